@@ -37,6 +37,9 @@ test('the user can reload the video of a result', async ({ page, service }) => {
   const videoUrl = `${service.url}/samples/nap.mp4`;
   await page.goto(`/videoResult?video_link=${encodeURIComponent(videoUrl)}`);
   await expectReload(page);
+  // The URL has expired while the video was playing.
+  await page.locator('video').dispatchEvent('error');
+  await expectReload(page);
 
   await page.route(VIDEO_FILE, (route) => route.abort());
   const task = { task_id: 7, task_type: TASK_TYPES.BATCH_ORIGINAL, task_status: 3, video_list: [videoUrl] };

@@ -51,21 +51,22 @@ function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...props }: Video
   const visibilityListeners = usePauseWhenCovered(player);
 
   const [isReady, setReady] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const onReady = useEffectEvent(() => {
     setReady(true);
+    setFailed(false);
     onLoadFinished?.();
   });
-  const [hasFailed, setFailed] = useState(false);
-  const onFailure = useEffectEvent((error: Error) => {
+  const onFailure = useEffectEvent((error: Error, wasReady: boolean) => {
     setFailed(true);
-    onLoadError?.(error);
+    if (!wasReady) onLoadError?.(error);
   });
   useEffect(
     () =>
       watchVideoLoad(player, source, {
         maxRetries,
         onReady: () => onReady(),
-        onFailure: (error) => onFailure(error),
+        onFailure: (error, wasReady) => onFailure(error, wasReady),
       }),
     [player, source, maxRetries],
   );

@@ -47,7 +47,7 @@ it.each([
 
   expect(video.onFailure).not.toHaveBeenCalled();
   video.fail('Network is unreachable');
-  expect(video.onFailure).toHaveBeenCalledWith(new Error('Network is unreachable'));
+  expect(video.onFailure).toHaveBeenCalledWith(new Error('Network is unreachable'), false);
 });
 
 it.each([
@@ -61,7 +61,7 @@ it.each([
   video.fail(message);
   jest.runAllTimers();
   expect(video.getRetrySources()).toEqual([]);
-  expect(video.onFailure.mock.calls).toEqual([[new Error(expected)]]);
+  expect(video.onFailure.mock.calls).toEqual([[new Error(expected), false]]);
 });
 
 it('calls onReady once for each load', () => {
@@ -75,6 +75,16 @@ it('calls onReady once for each load', () => {
   expect(video.onReady).toHaveBeenCalledTimes(2);
   jest.runAllTimers();
   expect(video.onFailure).not.toHaveBeenCalled();
+});
+
+it('reports a video that fails after it was ready', () => {
+  const video = load();
+  video.becomeReady();
+  video.fail('Response code: 403');
+  expect(video.onFailure.mock.calls).toEqual([[new Error('Response code: 403'), true]]);
+  // iPhones reload a video that has failed in the background.
+  video.becomeReady();
+  expect(video.onReady).toHaveBeenCalledTimes(2);
 });
 
 it('fails if the video does not load in time', () => {

@@ -18,9 +18,10 @@ type LoadingPlayer = {
 
 type VideoLoadOptions = {
   maxRetries: number;
-  /** Called once per load, so again after a retry. */
+  /** Called once per load, so again after a retry, or if the player recovers from a failure by itself. */
   onReady: () => void;
-  onFailure: (error: Error) => void;
+  /** `wasReady`: the video has failed after it was loaded, for example because its URL has expired. */
+  onFailure: (error: Error, wasReady: boolean) => void;
 };
 
 /** Reports how a video loads, and retries after network and cache errors. Returns the function that stops watching. */
@@ -30,14 +31,15 @@ export function watchVideoLoad(
   { maxRetries, onReady, onFailure }: VideoLoadOptions,
 ) {
   let retries = 0;
-  let isSettled = false;
+  let outcome: 'ready' | 'failed' | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const fail = (reason: string) => {
     clearTimeout(timer);
-    if (isSettled) return;
-    isSettled = true;
-    onFailure(new Error(reason));
+    if (outcome === 'failed') return;
+    const wasReady = outcome === 'ready';
+    outcome = 'failed';
+    onFailure(new Error(reason), wasReady);
   };
   const startTimeout = () => {
     timer = setTimeout(fail, LOAD_TIMEOUT_MS, 'The video did not load in time');
@@ -45,16 +47,16 @@ export function watchVideoLoad(
 
   const retry = () => {
     retries += 1;
-    isSettled = false;
+    outcome = undefined;
     startTimeout();
     // The player reports a failure with its next status.
     player.replaceAsync(createRetrySource(source, retries, Date.now())).catch(() => {});
   };
 
   const handleStatus = ({ status, error }: StatusChangeEventPayload) => {
-    if (status === 'readyToPlay' && !isSettled) {
+    if (status === 'readyToPlay' && outcome !== 'ready') {
       clearTimeout(timer);
-      isSettled = true;
+      outcome = 'ready';
       onReady();
     }
     if (status !== 'error') return;
