@@ -1,6 +1,5 @@
 import { showToast } from '../core/toast';
 import { isWebUrl } from '../core/utils/urls';
-import { hasTasks } from '../creation/afterSubmit';
 import { CreationError } from '../creation/creationResult';
 import { startBatchUpload } from '../creation/handOff';
 import { useCreation } from '../creation/useCreation';
@@ -20,9 +19,8 @@ export function useFlowCreation(getHandOff: () => VideoTaskHandOff | undefined, 
     const task = handOff && readFlowTask(handOff);
     start({
       async submit(withId) {
-        const response = task ? await createFlowTask(task, NO_UPLOADS, withId) : {};
-        if (!hasTasks(response)) throw new CreationError('任务创建失败，请重试');
-        return response;
+        if (!task) throw new CreationError('任务创建失败，请重试');
+        return createFlowTask(task, NO_UPLOADS, withId);
       },
       onCreated(response) {
         if (createdToast) showToast(createdToast);
