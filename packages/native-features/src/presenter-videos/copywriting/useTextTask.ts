@@ -41,7 +41,7 @@ export function useTextTask({ busyText, onText, noResultText, failureText }: Tex
   const [taskId, setTaskId] = useState('');
   const isCreated = status === 'created';
 
-  const { data, error } = useQuery({
+  const { data, error, isFetching } = useQuery({
     ...taskQuery(taskId),
     enabled: isCreated && taskId !== '' && isFocused,
     refetchInterval: ({ state }) => (isFinal(state) ? false : POLL_MS),
@@ -63,7 +63,8 @@ export function useTextTask({ busyText, onText, noResultText, failureText }: Tex
     else if (text?.trim()) onText(text);
     else showToast(noResultText);
   });
-  const isFinished = isCreated && isFocused && isFinal({ data, error });
+  // While the query loads again, it still contains the previous error.
+  const isFinished = isCreated && isFocused && isFinal({ data, error: isFetching ? null : error });
   useEffect(() => {
     if (isFinished) handleResult();
   }, [isFinished]);
