@@ -3,10 +3,16 @@ import { isOwn } from '../components/ownItems/useOwnItems';
 import { usePickedItems } from '../components/ownItems/usePickedItems';
 import { useVideoGenStore } from './useVideoGenStore';
 
-/** Adds and selects the digital human and the voice that the user has picked on the list pages. */
-export function useApplyPicked() {
+const removePicked = () => usePickedItems.setState({}, true);
+
+/**
+ * Adds and selects the digital human and the voice that the user has picked on the list pages. `isReady`: the form's
+ * lists have loaded.
+ */
+export function useApplyPicked(isReady: boolean) {
   const { voice, digitalHuman } = usePickedItems();
   useEffect(() => {
+    if (!isReady) return;
     const { upsertVoice, selectVoice, upsertDigitalHuman, selectDigitalHuman } = useVideoGenStore.getState();
     if (voice) {
       const { name, url } = voice;
@@ -30,6 +36,8 @@ export function useApplyPicked() {
       });
       selectDigitalHuman(id);
     }
-    if (voice || digitalHuman) usePickedItems.setState({ voice: undefined, digitalHuman: undefined });
-  }, [voice, digitalHuman]);
+    if (voice || digitalHuman) removePicked();
+  }, [isReady, voice, digitalHuman]);
+  // Otherwise the next form would select items that were picked for this one.
+  useEffect(() => removePicked, []);
 }

@@ -10,8 +10,8 @@ import { useVideoGenStore } from './useVideoGenStore';
 
 /** The form of 口播数字人, and the creation of its task. */
 export function usePresenterVideo() {
-  useApplyPicked();
   const { data: setup, error, isError, isFetching, refetch } = usePresenterSetup();
+  useApplyPicked(setup !== undefined);
   const copywriting = useVideoGenStore(({ copywritingText }) => copywritingText);
   const form = useVideoGenStore(({ formData }) => formData);
   const isPipOn = setup !== undefined && isPipEnabled(setup, form);
