@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import type { Service } from '../service/startService';
+import { expect } from './fixtures';
 
 /** Makes the app start with a signed-in user. `changes` replaces fields of the user. */
 export async function signIn(page: Page, serviceUrl: string, changes: Record<string, unknown> = {}) {
@@ -25,4 +27,14 @@ export async function signInByOneTap(page: Page) {
   await page.getByRole('checkbox').tap();
   await loginButton.tap();
   await page.getByRole('button', { name: '跳过', exact: true }).tap();
+}
+
+/** Signs in on the open login page. */
+export async function signInBySms(page: Page, { memory }: Service, phone: string) {
+  await page.getByText('其他手机号登录').click();
+  await page.getByLabel('手机号').fill(phone);
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: '获取验证码' }).click();
+  await expect(page.getByText(`验证码已发送至 ${phone}`)).toBeVisible();
+  await page.getByLabel('验证码').fill(memory.world.smsCodes[phone] ?? '');
 }

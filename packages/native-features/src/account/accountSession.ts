@@ -14,8 +14,10 @@ Object.assign(session, {
   openLogin: () => goToLogin(''),
 } satisfies typeof session);
 
-useUserStore.subscribe(({ userInfo }, previous) => {
-  if (getUserKey(userInfo) !== getUserKey(previous.userInfo)) resetQueries();
+useUserStore.subscribe(({ userInfo }, { userInfo: previous }) => {
+  // After a login by SMS, the user's id arrives later than the ticket.
+  const isSameLogin = userInfo.ticket === previous.ticket && previous.passid <= 0;
+  if (!isSameLogin && getUserKey(userInfo) !== getUserKey(previous)) resetQueries();
 });
 
 // When the storage is full, the login is not saved, and the user has to sign in again after a restart.
