@@ -52,10 +52,7 @@ it('a random selection replaces the custom one and ignores unknown techniques', 
 
 it('editing a restored state does not change the saved one', () => {
   const saved = getStateAfter(INITIALIZE);
-  const edited = [{ type: 'restore', state: saved } as const, toggle('speed')].reduce(
-    deduplicationV2Reducer,
-    emptyDeduplicationV2State,
-  );
+  const edited = deduplicationV2Reducer(saved, toggle('speed'));
   expect(edited.aiEnabledById.speed).toBe(false);
   expect(saved.aiEnabledById.speed).toBe(true);
 });

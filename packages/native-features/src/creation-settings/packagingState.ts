@@ -14,7 +14,6 @@ export type DeduplicationV2State = {
 };
 
 export type DeduplicationV2Action =
-  | { type: 'restore'; state: DeduplicationV2State }
   | { type: 'initialize'; config: DeduplicationV2Config }
   | { type: 'tab'; tab: DeduplicationV2State['activeTab'] }
   | { type: 'strategy'; id: string; techniqueIds: string[] }
@@ -54,10 +53,6 @@ export function deduplicationV2Reducer(
   action: DeduplicationV2Action,
 ): DeduplicationV2State {
   switch (action.type) {
-    case 'restore': {
-      const { aiEnabledById, customEnabledById } = action.state;
-      return { ...action.state, aiEnabledById: { ...aiEnabledById }, customEnabledById: { ...customEnabledById } };
-    }
     case 'initialize':
       return initialize(action.config);
     case 'tab':

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { App } from '../../../../test/app';
 import { samplePackagingRules as RULES } from '../../../../test/samplePackagingRules';
 import { apiGet } from '../core/api/call';
-import { queryClient } from '../core/requests/queryClient';
+import { queryClient, resetQueries } from '../core/requests/queryClient';
 import { useDeduplicationV2 } from './useDeduplicationV2';
 
 jest.mock('../core/api/call', () => ({ apiGet: jest.fn() }));
@@ -28,6 +28,17 @@ it('resets the settings when the rules change', async () => {
   await act(async () => void result.current.reload());
   await waitFor(() => expect(result.current).toMatchObject({ loading: false, config: { rule_version: '8' } }));
   expect(result.current.state.aiEnabledById.speed).toBe(true);
+});
+
+it('keeps the settings when a login reloads the same rules', async () => {
+  const result = await setUp();
+  const { config } = result.current;
+  await act(async () => resetQueries());
+  await waitFor(() => {
+    expect(result.current.config).toEqual(config);
+    expect(result.current.config).not.toBe(config);
+  });
+  expect(result.current.state.aiEnabledById.speed).toBe(false);
 });
 
 it.each([
