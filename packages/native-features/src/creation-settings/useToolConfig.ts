@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import { showToast } from '../core/toast';
 import { getStaticResourceConfig } from './getStaticResourceConfig';
@@ -13,9 +14,13 @@ export function useToolConfig(taskType: number, isUsable: (config?: StaticResour
       return loaded;
     },
   });
+  // A login resets all queries. Keeps the options until they have reloaded: a press would create the task without them.
+  const [last, setLast] = useState({ taskType, data });
+  if (data && data !== last.data) setLast({ taskType, data });
+  const config = data ?? (last.taskType === taskType ? last.data : undefined);
   return {
-    config: data,
-    isLoading: isFetching && !isUsable(data),
+    config,
+    isLoading: isFetching && !isUsable(config),
     reload: async () => (await refetch()).data,
   };
 }
