@@ -43,8 +43,8 @@ type StyleSelectorProps = {
   title: string;
   /** Reserves the height of the cards, so that the rows below don't move. */
   isLoading: boolean;
-  options: readonly { name: string; image: string }[];
-  /** The number of the selected option, counted from 1. */
+  options: readonly { id: number; name: string; image: string }[];
+  /** The `id` of the selected option. */
   selected: number;
   onSelect: (selected: number) => void;
 };
@@ -56,7 +56,7 @@ export const StyleSelector = ({ title, isLoading, options, selected, onSelect }:
       <BlockHeading icon={Palette} title={title} />
       <View style={styles.cards}>
         <StyleCards
-          list={options.map(({ name, image }, index) => ({ id: index + 1, name, cover_url: image }))}
+          list={options.map(({ id, name, image }) => ({ id, name, cover_url: image }))}
           selectedId={selected}
           onSelect={({ id }) => onSelect(Number(id))}
         />

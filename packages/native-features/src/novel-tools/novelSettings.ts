@@ -14,7 +14,7 @@ export type NovelSettings = ToolSettings & {
   rewrite: 0 | 1;
   /** The speaking rate of the voice. */
   speed: number;
-  /** The number of the art style in its list, counted from 1. */
+  /** The `id` of an art style. */
   artStyle: number;
   ratio: string;
   /** The kind of footage. */
@@ -51,11 +51,19 @@ const DEFAULTS: NovelSettings = {
   theme: 1,
 };
 
+/** The art styles of the service. `id`: the position in its list, counted from 1. */
+export const listArtStyles = (config?: StaticResource) =>
+  (config?.ai_anime_style_list?.[0]?.style.list ?? []).flatMap((style, index) =>
+    style ? [{ id: index + 1, name: style.name, image: style.link }] : [],
+  );
+
 export const getDefaultSettings = (
   sound: SoundOptions,
   { novel_feed_video_style_list: [category] }: NovelConfig,
+  config?: StaticResource,
 ): NovelSettings => ({
   ...DEFAULTS,
+  artStyle: listArtStyles(config)[0]?.id ?? DEFAULTS.artStyle,
   ...getDefaultSound(sound),
   isMusicOn: sound.volume?.switch ?? true,
   category: category?.video_style,
@@ -71,5 +79,3 @@ export const addBuiltInVoices = (groups: readonly VoiceGroup[] = []) =>
       builtIn?.list.filter(({ voice_id }) => !group.list.some((voice) => voice.voice_id === voice_id)) ?? [];
     return { ...group, list: [...missing, ...group.list] };
   });
-
-export const listArtStyles = (config?: StaticResource) => config?.ai_anime_style_list?.[0]?.style.list ?? [];

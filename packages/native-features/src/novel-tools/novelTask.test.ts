@@ -1,6 +1,8 @@
+import { staticResource } from '../core/api/creationConfigApi';
+import { read } from '../core/utils/schema';
 import { StaticResourceResponseDefaultData as config } from '../creation-settings/builtInStaticResource';
 import { EMPTY_NOVEL_CONFIG } from './novelConfig';
-import { addBuiltInVoices, getDefaultSettings, type NovelSettings } from './novelSettings';
+import { addBuiltInVoices, getDefaultSettings, listArtStyles, type NovelSettings } from './novelSettings';
 import { CHAT, COMIC, FEEDING, type NovelTool, ROLLING } from './novelTools';
 
 const TEXT = '他说：“走。”\n';
@@ -72,4 +74,21 @@ it('adds the built-in voices first, without duplicates', () => {
   ]);
   expect(voices.map(({ list }) => list)).toEqual([[builtIn, other], [other]]);
   expect(addBuiltInVoices(voices)).toEqual(voices);
+});
+
+it('an incomplete art style does not change the numbers of the others', () => {
+  const list = [
+    { name: '漫画通用' },
+    { name: '现代都市', link: 'city.jpg' },
+    null,
+    { name: '赛博朋克', link: 'cyber.jpg' },
+  ];
+  const loaded = read(staticResource, { ai_anime_style_list: [{ style: { list } }] });
+  // The cached options are read again.
+  const cached = read(staticResource, JSON.parse(JSON.stringify(loaded)));
+  expect(listArtStyles(cached).map(({ id, name }) => [id, name])).toEqual([
+    [2, '现代都市'],
+    [4, '赛博朋克'],
+  ]);
+  expect(getDefaultSettings({}, EMPTY_NOVEL_CONFIG, cached).artStyle).toBe(2);
 });

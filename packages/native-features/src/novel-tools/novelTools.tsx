@@ -52,7 +52,7 @@ export const COMIC: NovelTool = {
       <StyleSelector
         title="画风"
         isLoading={!props.config}
-        options={listArtStyles(props.config).map(({ name, link }) => ({ name, image: link }))}
+        options={listArtStyles(props.config)}
         selected={props.settings.artStyle}
         onSelect={(artStyle) => props.change({ artStyle })}
       />
@@ -75,7 +75,7 @@ export const COMIC: NovelTool = {
     </>
   ),
   buildOptions: (text, { settings }) => buildComicOptions(text, settings),
-  getCover: ({ config, settings }) => listArtStyles(config)[settings.artStyle - 1]?.link,
+  getCover: ({ config, settings }) => listArtStyles(config).find(({ id }) => id === settings.artStyle)?.image,
 };
 
 /** Like `COMIC`, for a novel from the service. */
@@ -197,6 +197,7 @@ export const ROLLING: NovelTool = {
         title="主题模板"
         isLoading={!props.config}
         options={listThemes(props.config, props.novelConfig).map(({ preview }, index) => ({
+          id: index + 1,
           name: `模板${index + 1}`,
           image: preview,
         }))}

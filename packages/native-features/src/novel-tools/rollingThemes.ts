@@ -21,12 +21,11 @@ export function listThemes(config: StaticResource | undefined, { tweet_novel_con
       color: theme_text_color,
       hexColor: theme_text_color_hex || theme_text_color,
     }));
-  return (config?.ai_roll_tmp_list ?? []).map(({ name, color }, index) => ({
-    background: name,
-    preview: config?.ai_roll_list?.[index]?.link || name,
-    color,
-    hexColor: color,
-  }));
+  return (config?.ai_roll_tmp_list ?? []).flatMap((theme, index) => {
+    if (!theme) return [];
+    const { name, color } = theme;
+    return [{ background: name, preview: config?.ai_roll_list?.[index]?.link || name, color, hexColor: color }];
+  });
 }
 
 /** The current URL of a theme's image, as the previous one may have expired. */

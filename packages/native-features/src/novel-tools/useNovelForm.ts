@@ -39,7 +39,7 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
   const [changes, setChanges] = useFormState<Partial<NovelSettings>>('settings', {});
   const change = (next: Partial<NovelSettings>) => setChanges((current) => ({ ...current, ...next }));
   const soundOptions = getSoundOptions(config);
-  const defaults = { ...getDefaultSettings(soundOptions, novelConfig), ...tool.defaults };
+  const defaults = { ...getDefaultSettings(soundOptions, novelConfig, config), ...tool.defaults };
   const settings = updateTrack({ ...defaults, ...changes }, soundOptions.tracks);
   const rowProps: NovelRowProps = {
     taskType,

@@ -78,11 +78,13 @@ export const staticResource = record({
   recommend_topic_type: topics,
   editing_technique_list: optionalListOf(text),
   explanation_style_list: optionalListOf(text),
+  // Tasks refer to art styles by their position, and a theme has the same position as its preview. So incomplete entries
+  // stay in these lists, as undefined.
   ai_anime_style_list: optionalListOf(
-    record({ style: record({ style: text, list: listOf(record({ link: text, name: text })) }) }),
+    record({ style: record({ style: optional(text), list: listOf(optional(record({ link: text, name: text }))) }) }),
   ),
-  ai_roll_tmp_list: optionalListOf(record({ name: text, color: text })),
-  ai_roll_list: optionalListOf(record({ link: text })),
+  ai_roll_tmp_list: optionalListOf(optional(record({ name: text, color: text }))),
+  ai_roll_list: optionalListOf(optional(record({ link: text }))),
 });
 export type StaticResource = Infer<typeof staticResource>;
 export const getStaticResourceApi = (request: { task_type: NumberOrText }) =>
