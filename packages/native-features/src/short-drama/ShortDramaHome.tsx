@@ -35,7 +35,8 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
     <ToolPage
       title="AI 短剧"
       submitText="开始创作"
-      disabled={!video.choice && !video.hasFailed}
+      // The modes contain the task type. They load again after a login.
+      disabled={(!video.choice && !video.hasFailed) || (!modes && !drama.hasFailed)}
       taskType={drama.taskType}
       onBeforeSubmit={drama.check}
       onHandleNext={drama.create}
