@@ -1,5 +1,5 @@
 import { apiGet, apiPost } from '../core/api/call';
-import { pageOf } from '../core/api/pagination';
+import { pageWithoutTotal } from '../core/api/pagination';
 import { createTaskApi } from '../core/api/taskApi';
 import { TASK_TYPES } from '../core/tools';
 import { flag, type Infer, id, number, optional, record, text, withDefault } from '../core/utils/schema';
@@ -23,7 +23,7 @@ export type DigitalHumanItem = Infer<typeof digitalHuman>;
 export const DIGITAL_HUMAN_LISTS = 'digitalHumans';
 
 export const getDigitalHumanListApi = (request: { page: number; page_size: number }) =>
-  apiGet('/api/digital_human/list', record(pageOf(digitalHuman, request)), request);
+  apiGet('/api/digital_human/list', pageWithoutTotal(digitalHuman, request), request);
 
 export const submitDigitalHumanTaskApi = (request: { resource_urls: string[]; title: string }) =>
   createTaskApi({ task_type: TASK_TYPES.DIGITAL_HUMAN_CREATE, ...request });

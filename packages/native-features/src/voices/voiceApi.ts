@@ -1,6 +1,6 @@
 import { removeSignature } from 'platform/src/files/signedUrl';
 import { apiGet, apiPost } from '../core/api/call';
-import { pageOf } from '../core/api/pagination';
+import { pageWithoutTotal } from '../core/api/pagination';
 import { addNewItem } from '../core/requests/usePagedList';
 import {
   anything,
@@ -41,7 +41,7 @@ export const VOICE_LISTS = 'voices';
 export const getVoiceFile = ({ url }: { url: string }) => removeSignature(url);
 
 export const getAudioRecordingListApi = (request: { page: number; page_size: number }) =>
-  apiGet(getPath('audio_recording/list'), record(pageOf(voice, request)), request);
+  apiGet(getPath('audio_recording/list'), pageWithoutTotal(voice, request), request);
 
 /** `duration` is whole seconds, `format` an extension without its dot. */
 type NewVoice = { name: string; url: string; duration: number; format: string; file_size: number };

@@ -1,5 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useIsFocused } from 'expo-router';
+import { type Pagination, readPagination } from '../../core/api/pagination';
 import { useAbortSignal } from '../../core/navigation/useAbortSignal';
 import { showError } from '../../core/requests/errors';
 import type { ListRules } from '../../core/requests/pagedList';
@@ -22,7 +23,10 @@ type ChangeResponse = { data: { success: boolean }; message?: string };
 
 type OwnItemOptions<Item extends OwnItem> = Pick<ListRules<Item>, 'getNewItemId' | 'isChanging'> & {
   queryKey: QueryKey;
-  getPage: (request: { page: number; page_size: number }) => Promise<{ data: { list: Item[] } }>;
+  getPage: (request: {
+    page: number;
+    page_size: number;
+  }) => Promise<{ data: { list: Item[]; pagination?: Pagination } }>;
   rename: (request: { id: number; name: string }) => Promise<ChangeResponse>;
   remove: (request: { id: number }) => Promise<ChangeResponse>;
 };
@@ -37,7 +41,7 @@ export function useOwnItems<Item extends OwnItem>(options: OwnItemOptions<Item>)
     queryKey,
     async loadPage(page) {
       const { data } = await requireSignedIn(() => getPage({ page, page_size: PAGE_SIZE }));
-      return { items: data.list, hasMore: data.list.length >= PAGE_SIZE };
+      return { items: data.list, hasMore: readPagination(data).hasMore };
     },
     getId: ({ id }) => id,
     getNewItemId,

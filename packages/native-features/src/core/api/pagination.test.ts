@@ -1,5 +1,5 @@
 import { read, record, text } from '../utils/schema';
-import { pageOf, readPagination } from './pagination';
+import { pageOf, pageWithoutTotal, readPagination } from './pagination';
 
 const page = record(pageOf(text, { page: 1 }));
 
@@ -12,4 +12,13 @@ it.each([
   const data = read(page, { list: ['a', null], pagination });
   expect(data?.list).toEqual(['a']);
   expect(data && readPagination(data)).toEqual({ page: expected, hasMore });
+});
+
+it.each([
+  ['a full page with an invalid entry', ['a', null], true],
+  ['a shorter page', ['a'], false],
+])('without the number of pages, %s has a next page: %s', (_case, list, hasMore) => {
+  const data = read(pageWithoutTotal(text, { page: 2, page_size: 2 }), { list });
+  expect(data?.list).toEqual(['a']);
+  expect(data && readPagination(data).hasMore).toBe(hasMore);
 });

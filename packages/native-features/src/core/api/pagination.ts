@@ -1,4 +1,15 @@
-import { checkedListOf, type Infer, listOf, number, optional, record, type Schema, withDefault } from '../utils/schema';
+import { isRecord } from '../utils/records';
+import {
+  checkedListOf,
+  INVALID,
+  type Infer,
+  listOf,
+  number,
+  optional,
+  record,
+  type Schema,
+  withDefault,
+} from '../utils/schema';
 import type { NumberOrText } from './call';
 
 export type PageRequest = { page: NumberOrText; page_size: NumberOrText };
@@ -14,7 +25,24 @@ export const pageOf = <Item>(item: Schema<Item>, { page }: Pick<PageRequest, 'pa
   pagination: optional(paginationSchema),
 });
 
-export function readPagination({ pagination }: { pagination?: Infer<typeof paginationSchema> }) {
+/**
+ * A page of a list whose responses can lack the number of pages: after a full page, there may be another one. Counts the
+ * entries of the response, as `list` omits invalid ones.
+ */
+export function pageWithoutTotal<Item>(item: Schema<Item>, request: PageRequest) {
+  const schema = record(pageOf(item, request));
+  return (value: unknown): ReturnType<typeof schema> => {
+    const data = schema(value);
+    const isFull = isRecord(value) && Array.isArray(value.list) && value.list.length >= Number(request.page_size);
+    if (data === INVALID || !isFull) return data;
+    const page = Number(request.page);
+    return { ...data, pagination: { page, total_pages: page + 1 } };
+  };
+}
+
+export type Pagination = Infer<typeof paginationSchema>;
+
+export function readPagination({ pagination }: { pagination?: Pagination }) {
   const { page, total_pages } = pagination ?? { page: 1, total_pages: 1 };
   return { page, hasMore: page < total_pages };
 }

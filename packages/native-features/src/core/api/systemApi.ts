@@ -13,7 +13,7 @@ import {
   withDefault,
 } from '../utils/schema';
 import { apiGet, apiGetFields } from './call';
-import { type PageRequest, pageOf } from './pagination';
+import { type PageRequest, pageWithoutTotal } from './pagination';
 
 /** Switches that the service sets for the app as a whole. */
 export const getConfigApi = (timeout?: number) =>
@@ -105,4 +105,4 @@ export const getTutorialTabListApi = () =>
   apiGet('/api/system/tutorial/tab/list', record({ list: checkedListOf(tutorialTab) }));
 
 export const getCourseListApi = (request: PageRequest & { category_id: number }) =>
-  apiGet('/api/system/tutorial/list', record(pageOf(tutorialCourse, request)), request);
+  apiGet('/api/system/tutorial/list', pageWithoutTotal(tutorialCourse, request), request);

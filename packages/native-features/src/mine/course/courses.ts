@@ -4,8 +4,7 @@ import { openPage } from '../../core/navigation/openPage';
 
 export async function loadCourses(category_id: number, page: number, page_size: number) {
   const { data } = await getCourseListApi({ category_id, page, page_size });
-  // Some responses lack the number of pages.
-  return { items: data.list, hasMore: readPagination(data).hasMore || data.list.length >= page_size };
+  return { items: data.list, hasMore: readPagination(data).hasMore };
 }
 
 export const playCourse = ({ video_url, title }: TutorialCourse) =>
