@@ -44,6 +44,7 @@ it.each<[string, () => Promise<unknown>, unknown, unknown]>([
     { task: { task_id: 7, task_error: null, original_text: null, video_list: [null, 'a.mp4'] }, step_list: [null] },
     { task: { task_id: '7', video_list: ['a.mp4'] }, step_list: [] },
   ],
+  ['a task without its id', getDetail, { task: { task_id: null } }, { task: { task_id: '7' }, step_list: [] }],
   [
     'a task list with entries without an id',
     getList,

@@ -39,7 +39,11 @@ async function submit(path: string, pageName: string, body: TaskRequest | Templa
 export const createTaskApi = (body: TaskRequest) => submit('/api/task/submit', 'create', body);
 export const createTemplateTaskApi = (body: TemplateTaskRequest) => submit('/api/task/submit/templete', 'ai', body);
 
-export const getTaskDetailApi = (request: { task_id: string }) => apiGet('/api/task/detail', taskWithSteps, request);
+/** Adds the id of the task if the response lacks it. */
+export async function getTaskDetailApi(request: { task_id: string }) {
+  const response = await apiGet('/api/task/detail', taskWithSteps, request);
+  return { ...response, data: { ...response.data, task: { task_id: request.task_id, ...response.data.task } } };
+}
 
 const NEWEST_TASKS_TIMEOUT_MS = 5000;
 
