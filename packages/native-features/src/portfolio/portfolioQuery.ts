@@ -36,6 +36,8 @@ export const usePortfolioItems = ({ source, category, status }: PortfolioQuery, 
     isActive,
     staleTime: Number.POSITIVE_INFINITY,
     isChanging: (item) => item.hasJustEnded === true || isInProgress(item),
+    // The service's list can be behind the progress page.
+    hasChanged: ({ task_status }, previous) => !previous.hasJustEnded && task_status !== previous.task_status,
   });
 
 /** Each list reloads when it next comes into view. */

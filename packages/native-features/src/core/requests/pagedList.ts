@@ -15,6 +15,11 @@ export type ListRules<Item> = {
   isRemoved?: (item: Item) => boolean;
   /** The service is still changing the item, so the list polls for updates. */
   isChanging?: (item: Item) => boolean;
+  /**
+   * Whether an item that is still changing differs visibly from its previous version. If not, a list of several pages keeps
+   * that version until the item is final. Compare no URLs, as each response signs them again.
+   */
+  hasChanged?: (item: Item, previous: Item) => boolean;
   /** The service is still adding items to the end of the list, so the list polls for them. */
   isGrowing?: boolean;
 };
@@ -70,24 +75,27 @@ export const findChangingPages = <Item>(
   );
 
 /**
- * Adds what has changed in reloaded pages to a list of several pages. Replaces changing items with their final versions, and
- * adds the items for which the list was waiting. They are always on the first page, or on the last one of a growing list.
+ * Adds what has changed in reloaded pages to a list of several pages. Replaces changing items that have changed or
+ * ended, and adds those for which the list was waiting. They are always on the first page, or on the last one of a growing
+ * list.
  */
 export function mergeUpdates<Item>(
   pages: readonly ListPage<Item>[],
   { items: newest, incompleteUntil }: Pick<ListPage<Item>, 'items' | 'incompleteUntil'>,
   laterPages: readonly ListPage<Item>[],
-  { getId, isChanging = never, isGrowing = false }: ListRules<Item>,
+  { getId, isChanging = never, hasChanged = never, isGrowing = false }: ListRules<Item>,
 ) {
   const laterItems = getItems(laterPages);
-  const finished = new Map(
-    [...laterItems, ...newest].filter((item) => !isChanging(item)).map((item) => [getId(item), item]),
-  );
+  const reloaded = new Map([...laterItems, ...newest].map((item) => [getId(item), item]));
+  function update(item: Item) {
+    const latest = isChanging(item) ? reloaded.get(getId(item)) : undefined;
+    return latest && (!isChanging(latest) || hasChanged(latest, item)) ? latest : item;
+  }
   const listedIds = new Set(getItems(pages).map(getId));
   const isNew = (item: Item) => !listedIds.has(getId(item));
   const added = pages[0]?.incompleteUntil ? newest.filter(isNew) : [];
   return pages.map((page, index) => {
-    const items = page.items.map((item) => (isChanging(item) && finished.get(getId(item))) || item);
+    const items = page.items.map(update);
     if (index === 0) return { ...page, items: [...added, ...items], incompleteUntil };
     const appended = isGrowing && !page.hasMore ? laterItems.filter(isNew) : [];
     // Without new items the page still ends the list, like in `addPage`.

@@ -62,8 +62,8 @@ const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScro
  */
 export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) {
   const { queryKey, filter, loadPage, isActive = true, staleTime = 0, getId, isRemoved, isChanging } = options;
-  const { getNewItemId = getId, isGrowing = false } = options;
-  const rules = { getId, isRemoved, isChanging, isGrowing };
+  const { getNewItemId = getId, hasChanged, isGrowing = false } = options;
+  const rules = { getId, isRemoved, isChanging, hasChanged, isGrowing };
   const key = [...queryKey, filter ?? null];
 
   async function loadFirstPage() {
