@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { handleNavigateWithLogin } from '../../account/loginGate';
 import { getServiceMessage, isSignedOut } from '../../core/requests/errors';
-import { requireSignedIn } from '../../core/requests/queryClient';
+import { queryClient, requireSignedIn } from '../../core/requests/queryClient';
 import { generateStoryKeywordsApi, queryStoryKeywordsApi, type StoryKeywordItem } from '../storyApi';
 import { readStoryKeywords, saveStoryKeywords } from '../storyKeywords';
 
@@ -35,11 +35,13 @@ async function loadNextState({ items, job }: KeywordState): Promise<KeywordState
 const getErrorText = (error: unknown) =>
   isSignedOut(error) ? '登录后即可查看推荐' : (getServiceMessage(error) ?? '推荐加载失败，请重试');
 
+const QUERY_KEY = ['storyKeywords'];
+
 /** Keywords that the service recommends. They are generated when none are saved, and by `generate`. */
 export function useKeywordSuggestions(isOpen: boolean) {
   const { data, error, isError, isFetching, refetch } = useQuery({
-    queryKey: ['storyKeywords'],
-    queryFn: ({ client, queryKey }) => loadNextState(client.getQueryData<KeywordState>(queryKey) ?? { items: [] }),
+    queryKey: QUERY_KEY,
+    queryFn: () => loadNextState(queryClient.getQueryData<KeywordState>(QUERY_KEY) ?? { items: [] }),
     initialData: (): KeywordState => ({ items: readStoryKeywords() }),
     enabled: isOpen,
     staleTime: ({ state }) => (state.data?.items.length ? Number.POSITIVE_INFINITY : 0),
@@ -49,6 +51,13 @@ export function useKeywordSuggestions(isOpen: boolean) {
     items: data.items,
     isGenerating: isFetching || (data.job !== undefined && !isError),
     problem: isError ? getErrorText(error) : data.problem,
-    generate: () => handleNavigateWithLogin(() => void refetch()),
+    generate: () =>
+      handleNavigateWithLogin(() => {
+        const { items, job } = data;
+        // Without a response the job may still succeed. Otherwise another query would only repeat the error.
+        const isRunning = job && getServiceMessage(error) === undefined && Date.now() - job.startedAt < TIMEOUT_MS;
+        if (!isRunning) queryClient.setQueryData<KeywordState>(QUERY_KEY, { items });
+        void refetch();
+      }),
   };
 }
