@@ -1,4 +1,5 @@
-import { CreationError, toCreationError } from '../creation/creationResult';
+import { removeSignature } from 'platform/src/files/signedUrl';
+import { CreationError } from '../creation/creationResult';
 import {
   AI_COMIC_STEP,
   type AiComicCharacter,
@@ -8,6 +9,7 @@ import {
   submitAiComicStepApi,
 } from './aiComicApi';
 import { loadComicInput, WizardStep } from './comicState';
+import { loadForSubmission } from './createSubmission';
 
 type SubmitResponse = { data: { status?: string; error_message: string; task_id?: string } };
 
@@ -21,6 +23,8 @@ export type ComicSubmission = {
   input?: AiComicImportInput;
   /** The number of images that the user has selected. */
   imageCount?: number;
+  /** The images of the characters that the user has confirmed. */
+  characterImages?: readonly string[];
   /** Shown when the service rejects the request without a message. */
   failureText: string;
 };
@@ -50,11 +54,7 @@ export const extractCharactersAgain = (
 ): ComicSubmission => ({
   step: WizardStep.CHARACTERS,
   async send() {
-    const load = () =>
-      loadComicInput(taskId).catch((error: unknown) => {
-        throw toCreationError(error, '网络错误，请稍后再试');
-      });
-    const input = submittedInput ?? (await load());
+    const input = submittedInput ?? (await loadForSubmission(loadComicInput(taskId)));
     if (input) return extractCharacters(taskId, input).send();
     onMissing();
     throw new CreationError('请重新导入文章');
@@ -63,17 +63,16 @@ export const extractCharactersAgain = (
   failureText: '任务提交失败',
 });
 
-export const drawFirstImage = (taskId: string, characters: AiComicCharacter[]): ComicSubmission => ({
-  step: WizardStep.FIRST_IMAGE,
-  send: () =>
-    submitAiComicStepApi({
-      task_id: taskId,
-      step: AI_COMIC_STEP.FIRST_IMAGE,
-      characters: characters.filter(({ three_view_url }) => three_view_url),
-    }),
-  taskId,
-  failureText: '首图生成失败',
-});
+export function drawFirstImage(taskId: string, allCharacters: AiComicCharacter[]): ComicSubmission {
+  const characters = allCharacters.filter(({ three_view_url }) => three_view_url);
+  return {
+    step: WizardStep.FIRST_IMAGE,
+    send: () => submitAiComicStepApi({ task_id: taskId, step: AI_COMIC_STEP.FIRST_IMAGE, characters }),
+    taskId,
+    characterImages: characters.map(({ three_view_url }) => removeSignature(three_view_url)),
+    failureText: '首图生成失败',
+  };
+}
 
 export const redrawFirstImage = (taskId: string): ComicSubmission => ({
   step: WizardStep.FIRST_IMAGE,

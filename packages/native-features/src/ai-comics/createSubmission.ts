@@ -13,6 +13,12 @@ const unconfirmed = storage('comicSubmissions');
 /** Short, as the user is waiting for the next submission. */
 const RECHECK_DELAYS_MS = [0, 2000, 4000];
 
+/** For data that a submission needs. A failure must not count as a lost response to the submission itself. */
+export const loadForSubmission = <Data>(load: Promise<Data>) =>
+  load.catch((error: unknown) => {
+    throw toCreationError(error, '网络错误，请稍后再试');
+  });
+
 type Submission<Result> = {
   /** The comic, and the image if only one is redrawn. */
   key: string;
@@ -36,9 +42,7 @@ export function createSubmission<Result>({ key, form = [], send, find, onUnconfi
   let isResponseLost = false;
 
   async function verify(delaysMs?: readonly number[]) {
-    const found = await pollUntilFound(find, delaysMs).catch((error: unknown) => {
-      throw toCreationError(error, '网络错误，请稍后再试');
-    });
+    const found = await loadForSubmission(pollUntilFound(find, delaysMs));
     onUnconfirmedChange(false);
     if (found) emitTaskSubmitSuccess();
     return found;

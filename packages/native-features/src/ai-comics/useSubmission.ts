@@ -30,7 +30,7 @@ export function useSubmission(comicTaskId: string, onAccepted: OnAccepted) {
   ) {
     const submit = createSubmission({
       key: comicTaskId,
-      form: [submission.input, submission.imageCount],
+      form: [submission.input, submission.imageCount, submission.characterImages],
       async send() {
         const taskId = await sendStep(submission);
         onSent?.(taskId);
