@@ -25,10 +25,6 @@ type CharacterStageProps = {
   onConfirm: (characters: AiComicCharacter[]) => void;
 };
 
-const isInProgress = ({ extraction_status, characters }: AiComicCharacterDetail) =>
-  isAiComicProcessing(extraction_status) ||
-  characters.some((character) => isAiComicProcessing(getThreeViewStatus(character)));
-
 /** Resolves to the character, or to the reason why it was not found. */
 async function extractCharacter(task_id: string, character_name: string, notes: string) {
   try {
@@ -55,8 +51,17 @@ const queuedRedraws = createSubmissionQueue<AiComicCharacter>({
   getId: ({ name }) => name,
   hasStarted: (current, previous) =>
     current.three_view_retry_status !== AI_COMIC_STATUS.PENDING && isRedrawn(current, previous),
-  hasFailed: (character) => getThreeViewStatus(character) === AI_COMIC_STATUS.FAILED,
+  // While a redraw is pending, the failure is that of the previous drawing.
+  hasFailed: (character) =>
+    character.three_view_retry_status !== AI_COMIC_STATUS.PENDING &&
+    getThreeViewStatus(character) === AI_COMIC_STATUS.FAILED,
 });
+
+const isInProgress = (taskId: string, { extraction_status, characters }: AiComicCharacterDetail) =>
+  isAiComicProcessing(extraction_status) ||
+  characters.some(
+    (character) => isAiComicProcessing(getThreeViewStatus(character)) || queuedRedraws.isWaiting(taskId, character),
+  );
 
 /** Shows characters as being drawn also while the service has not started their redraw. */
 const updateQueued = (taskId: string, { extraction_status, characters, ...detail }: AiComicCharacterDetail) => ({
@@ -72,7 +77,7 @@ export function CharacterStage({ taskId, isBusy, onVerify, onRetryExtraction, on
   const detail = usePolledQuery({
     queryKey,
     load: async () => updateQueued(taskId, (await getAiComicCharacterDetailApi(taskId)).data),
-    isInProgress,
+    isInProgress: (data) => isInProgress(taskId, data),
   });
   const { redraw, submittingKeys, verify: verifyRedraw } = useRedraw(taskId);
   const isSubmitting = submittingKeys.length > 0;

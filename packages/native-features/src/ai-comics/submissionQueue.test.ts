@@ -38,6 +38,17 @@ it.each<[string, { previous?: Image; current: Image[]; afterMs: number; expected
   expect(queue.update('another comic', current)).toEqual(current);
 });
 
+it('waits for ten minutes, although the previous failure is shown again earlier', () => {
+  const queue = createQueue();
+  queue.add('comic', SUBMITTED, FAILED);
+  jest.advanceTimersByTime(9 * MINUTE_MS);
+  expect(queue.update('comic', [FAILED])).toEqual([FAILED]);
+  expect(queue.isWaiting('comic', FAILED)).toBe(true);
+  jest.advanceTimersByTime(MINUTE_MS);
+  queue.update('comic', [FAILED]);
+  expect(queue.isWaiting('comic', FAILED)).toBe(false);
+});
+
 it('no longer replaces an item whose submission has started', () => {
   const queue = createQueue();
   queue.add('comic', SUBMITTED, OLD);

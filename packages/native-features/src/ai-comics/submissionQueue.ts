@@ -2,7 +2,7 @@ import { uniqueBy } from '../core/requests/pagedList';
 
 /** How long an accepted submission can wait before the service starts it. */
 const MAX_WAIT_MS = 10 * 60_000;
-/** A previous failure disappears within this time. One that remains belongs to the new submission. */
+/** How long a previous failure is hidden. One that remains longer may belong to the new submission. */
 const MAX_FAILURE_MS = 10_000;
 
 type QueueOptions<Item> = {
@@ -13,7 +13,7 @@ type QueueOptions<Item> = {
 };
 
 /** `previous`: undefined for a new item. */
-type Submission<Item> = { submitted: Item; previous?: Item; acceptedAt: number; maxWaitMs: number };
+type Submission<Item> = { submitted: Item; previous?: Item; acceptedAt: number; maxShownMs: number };
 
 /**
  * Accepted submissions that the service has not started. Until then it still sends the previous state of their items, or
@@ -23,25 +23,37 @@ export function createSubmissionQueue<Item>({ getId, hasStarted, hasFailed }: Qu
   const submissionsByTask = new Map<string, Submission<Item>[]>();
   const getSubmissions = (taskId: string) => submissionsByTask.get(taskId) ?? [];
 
-  function isWaiting({ submitted, previous, acceptedAt, maxWaitMs }: Submission<Item>, items: readonly Item[]) {
-    const current = items.find((item) => getId(item) === getId(submitted));
-    const waitedMs = Date.now() - acceptedAt;
-    if (current === undefined) return waitedMs < maxWaitMs;
-    const maxMs = hasFailed(current) ? MAX_FAILURE_MS : maxWaitMs;
-    return previous !== undefined && !hasStarted(current, previous) && waitedMs < maxMs;
+  const findCurrent = (items: readonly Item[], { submitted }: Submission<Item>) =>
+    items.find((item) => getId(item) === getId(submitted));
+
+  function isWaiting(items: readonly Item[], submission: Submission<Item>) {
+    const { previous, acceptedAt } = submission;
+    const current = findCurrent(items, submission);
+    const isUnchanged = current === undefined || (previous !== undefined && !hasStarted(current, previous));
+    return isUnchanged && Date.now() - acceptedAt < MAX_WAIT_MS;
+  }
+
+  function isShown(items: readonly Item[], submission: Submission<Item>) {
+    const { acceptedAt, maxShownMs } = submission;
+    const current = findCurrent(items, submission);
+    return Date.now() - acceptedAt < (current && hasFailed(current) ? MAX_FAILURE_MS : maxShownMs);
   }
 
   return {
-    /** `submitted`: the item as the user should see it until the service has started. */
-    add(taskId: string, submitted: Item, previous?: Item, maxWaitMs = MAX_WAIT_MS) {
+    /** `submitted`: the item as the user sees it until the service has started, but only for `maxShownMs`. */
+    add(taskId: string, submitted: Item, previous?: Item, maxShownMs = MAX_WAIT_MS) {
       const others = getSubmissions(taskId).filter((other) => getId(other.submitted) !== getId(submitted));
-      submissionsByTask.set(taskId, [...others, { submitted, previous, acceptedAt: Date.now(), maxWaitMs }]);
+      submissionsByTask.set(taskId, [...others, { submitted, previous, acceptedAt: Date.now(), maxShownMs }]);
     },
-    /** Replaces or adds the items whose submission is still waiting. */
+    /** Replaces or adds the items whose submission is still waiting, as long as `submitted` is shown. */
     update(taskId: string, items: readonly Item[]) {
-      const waiting = getSubmissions(taskId).filter((submission) => isWaiting(submission, items));
+      const waiting = getSubmissions(taskId).filter((submission) => isWaiting(items, submission));
       submissionsByTask.set(taskId, waiting);
-      return waiting.length > 0 ? uniqueBy([...items, ...waiting.map(({ submitted }) => submitted)], getId) : items;
+      const shown = waiting.filter((submission) => isShown(items, submission)).map(({ submitted }) => submitted);
+      return shown.length > 0 ? uniqueBy([...items, ...shown], getId) : items;
     },
+    /** Whether the service may still start the submission. The user may already see the previous state again. */
+    isWaiting: (taskId: string, item: Item) =>
+      getSubmissions(taskId).some(({ submitted }) => getId(submitted) === getId(item)),
   };
 }

@@ -10,6 +10,7 @@ import {
   findNewComic,
   hasAdvanced,
   isInProgress,
+  isStepWaiting,
   loadComicState,
   loadQueuedComicState,
   NEW_COMIC,
@@ -47,7 +48,8 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
     queryKey: [...queryKey, mountKey],
     load: () => loadQueuedComicState(taskId),
     // While the user edits an earlier step, the progress of the current one must not replace the form.
-    isInProgress: (data) => (earlierStep === undefined || data.status === 'working') && isInProgress(data),
+    isInProgress: (data) =>
+      (earlierStep === undefined || data.status === 'working') && (isInProgress(data) || isStepWaiting(taskId, data)),
     localData: taskId ? undefined : NEW_COMIC,
   });
   const { data: state = NEW_COMIC } = stateQuery;
