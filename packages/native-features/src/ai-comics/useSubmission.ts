@@ -10,7 +10,10 @@ export type OnAccepted = (taskId: string, input?: AiComicImportInput) => void;
 
 async function sendStep({ send, taskId, failureText }: ComicSubmission) {
   const { status, error_message, task_id = taskId } = (await send()).data;
-  if (status === AI_COMIC_STATUS.FAILED || !task_id) throw new CreationError(error_message || failureText);
+  if (status === AI_COMIC_STATUS.FAILED || (!task_id && error_message))
+    throw new CreationError(error_message || failureText);
+  // Counts as a lost response, as the service may have accepted the step.
+  if (!task_id) throw new Error('The response contains no task id');
   return task_id;
 }
 
