@@ -6,7 +6,8 @@ import { getAppName } from '../../../core/config';
 import { useKeepScreenOn } from '../../../core/navigation/useKeepScreenOn';
 import { downloadFile, saveToAlbum } from '../../../transfer/albumFiles';
 import { useSaveToAlbum } from '../../../transfer/useSaveToAlbum';
-import { type ComicUnit, getUnitImageUrl } from '../comicUnits';
+import { getAiComicWorkCollectionDetail } from '../../aiComicApi';
+import { COMIC_PAGE_SIZE, type ComicUnit, getUnitImageUrl } from '../comicUnits';
 
 export type ExportImage = { id: string; number: number; url: string };
 
@@ -16,6 +17,19 @@ const toExportImages = (units: readonly ComicUnit[]): ExportImage[] =>
     // With the URL, as another version of the unit must be saved again.
     return { id: `${unit.key}:${removeSignature(url)}`, number: unit.unit_index ?? index + 1, url };
   });
+
+/** Resolves to the current URLs of all images, including those of earlier versions. */
+async function loadUrls(task_id: string, page = 1): Promise<string[]> {
+  const { data } = await getAiComicWorkCollectionDetail({ task_id, page, pageSize: COMIC_PAGE_SIZE });
+  const urls = data.units.flatMap(({ image_url, image_versions }) => [
+    image_url,
+    ...image_versions.map((version) => version.image_url),
+  ]);
+  return page * COMIC_PAGE_SIZE < data.unit_count ? [...urls, ...(await loadUrls(task_id, page + 1))] : urls;
+}
+
+const findSameFile = (urls: readonly string[], previous: string) =>
+  urls.find((url) => removeSignature(url) === removeSignature(previous));
 
 type AlbumExport =
   | { status: 'running'; done: number; total: number }
@@ -51,8 +65,14 @@ export function useAlbumExport(taskId: string, onEnd: (note: string) => void) {
   async function save(images: ExportImage[]) {
     if (isRunning) return;
     let total = 0;
+    let currentUrls: Promise<string[]> | undefined;
+    async function download({ url }: ExportImage, path: string) {
+      // The gallery can be open for longer than its signed URLs are valid.
+      currentUrls ??= loadUrls(taskId).catch(() => []);
+      await downloadFile(findSameFile(await currentUrls, url) ?? url, path);
+    }
     const { unsaved, failure } = await saveMissing(images, {
-      save: (image) => saveToAlbum(createFileName(image), (path) => downloadFile(image.url, path), getAppName()),
+      save: (image) => saveToAlbum(createFileName(image), (path) => download(image, path), getAppName()),
       onStep: () => (total += 1),
     });
     const isAccessDenied = failure instanceof AlbumAccessDenied;
