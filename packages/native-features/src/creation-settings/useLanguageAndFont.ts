@@ -22,7 +22,11 @@ export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName 
   const [subtitleOutputLanguage, setSubtitleOutputLanguage] = useFormState('subtitleLanguage', defaultLanguage);
   const [fontLangCode, updateFontListByLang] = useFormState('fontLanguage', defaultLangCode);
   const [font, setFont] = useFormState<FontInfo | undefined>('font', undefined);
-  const { data: commonInfo } = useQuery({ queryKey: ['languagesAndFonts'], queryFn: loadCommonInfo });
+  const { data: commonInfo } = useQuery({
+    queryKey: ['languagesAndFonts'],
+    queryFn: loadCommonInfo,
+    meta: { isPublic: true },
+  });
 
   const originalLanguages: readonly Language[] = commonInfo?.audio_input_lang ?? NONE;
   const subtitleOutputLanguages: readonly Language[] = commonInfo?.subtitle_output_lang ?? NONE;

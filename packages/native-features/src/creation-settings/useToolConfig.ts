@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import type { StaticResource } from '../core/api/creationConfigApi';
 import { showToast } from '../core/toast';
 import { getStaticResourceConfig } from './getStaticResourceConfig';
@@ -13,14 +12,11 @@ export function useToolConfig(taskType: number, isUsable: (config?: StaticResour
       if (!isUsable(loaded) && !signal.aborted) showToast('请求失败，请稍后再试');
       return loaded;
     },
+    meta: { isPublic: true },
   });
-  // A login resets all queries. Keeps the options until they have reloaded: a press would create the task without them.
-  const [last, setLast] = useState({ taskType, data });
-  if (data && data !== last.data) setLast({ taskType, data });
-  const config = data ?? (last.taskType === taskType ? last.data : undefined);
   return {
-    config,
-    isLoading: isFetching && !isUsable(config),
+    config: data,
+    isLoading: isFetching && !isUsable(data),
     reload: async () => (await refetch()).data,
   };
 }

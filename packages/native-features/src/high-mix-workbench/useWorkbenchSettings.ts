@@ -16,6 +16,7 @@ export function useWorkbenchSettings(taskType: number, drama: SelectedDrama | nu
   const { data, error, isFetching, refetch } = useQuery({
     queryKey: ['dramaWorkbench', taskType],
     queryFn: () => loadConfig(taskType),
+    meta: { isPublic: true },
     // Shows the page before the request has finished.
     placeholderData: () => getCachedConfig(taskType),
   });

@@ -119,5 +119,5 @@ it('does not change while it reloads for another user', async () => {
   await act(async () => resetQueries());
   await advance(0);
   await respond(null);
-  expect(new Set(renders.map((render) => JSON.stringify(render)))).toEqual(new Set(['[["新标签"],"tabbed",true]']));
+  expect(renders).toEqual([]);
 });

@@ -14,13 +14,13 @@ const addDefaults = (config?: HomeConfig): FullHomeConfig => ({
 
 /** Returns the saved configuration until the service has responded. */
 export function useHomeConfig() {
-  // A login of another user resets the query. The placeholder keeps the home unchanged until the response.
-  const savedConfig = { initialData: getCommonInfo, placeholderData: getCommonInfo };
-  const { data, isFetchedAfterMount } = useQuery({ ...COMMON_INFO_QUERY, ...savedConfig });
-  // Also true after a failed request.
-  const [isLoaded, setLoaded] = useState(false);
-  if (isFetchedAfterMount && !isLoaded) setLoaded(true);
-  return { config: addDefaults(data), hasConfig: data !== undefined, isLoaded };
+  const { data, isFetchedAfterMount } = useQuery({ ...COMMON_INFO_QUERY, initialData: getCommonInfo });
+  return {
+    config: addDefaults(data),
+    hasConfig: data !== undefined,
+    /** Also true after a failed request. */
+    isLoaded: isFetchedAfterMount,
+  };
 }
 
 /** A response after this time no longer changes the version. */

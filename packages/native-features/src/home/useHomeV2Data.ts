@@ -13,6 +13,7 @@ export function useHomeV2Data() {
   const { data } = useQuery({
     queryKey: ['homeV2'],
     queryFn: loadHome,
+    meta: { isPublic: true },
     initialData: () => HomeV2StorageEvent.getData() ?? HOME_V2_DEFAULT_DATA,
   });
   return { banner: data.banner, jgArea: data.jg_area, jgAreaInner: data.jg_area_inner, areaList: data.area_list };

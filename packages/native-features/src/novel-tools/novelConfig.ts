@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { getCommonInfo, loadCommonInfo } from '../core/storage/commonInfo';
+import { loadCommonInfo } from '../core/storage/commonInfo';
 import {
   flag,
   type Infer,
@@ -51,8 +51,7 @@ export function useNovelConfig() {
   const { data = EMPTY_NOVEL_CONFIG } = useQuery({
     queryKey: ['novelConfig'],
     queryFn: loadNovelConfig,
-    // A login resets all queries. Without the configuration, some rows would close and lose the user's settings.
-    placeholderData: () => read(novelConfig, getCommonInfo()),
+    meta: { isPublic: true },
   });
   return data;
 }

@@ -57,6 +57,7 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
     queryKey: ['novel', novel_id],
     queryFn: () => getAiComicDetailApi({ novel_id }),
     enabled: isAdaptation && novel_id !== '',
+    meta: { isPublic: true },
   });
   useLoadingCard(novel.isLoading, '加载中...', { canGoback: true });
   const [editedText, setText] = useFormState<string | undefined>('text', undefined);
@@ -93,7 +94,7 @@ export function useNovelForm(tool: NovelTool, { texts = '', novel_id = '', faceI
     text,
     setText,
     limit,
-    hasNovelFailed: novel.isError && !novel.isFetching && editedText === undefined,
+    hasNovelFailed: novel.isLoadingError && editedText === undefined,
     novelError: novel.error,
     reloadNovel: () => void novel.refetch(),
     /** Shows a toast if the text or the packaging settings are invalid. */

@@ -16,6 +16,7 @@ export function useProductForm(tool: ProductTool, params: ProductParams) {
   const { data, error, isError, isFetching, refetch } = useQuery({
     queryKey: ['productExamples', tool.taskType],
     queryFn: () => loadExamples(tool.examplesPath),
+    meta: { isPublic: true },
   });
   const { styles, categories } = data ?? {};
   const change = (changes: Partial<ProductForm>) => setForm((current) => ({ ...current, ...changes }));

@@ -35,7 +35,7 @@ function ShortDramaForm({ params }: { params: DramaParams }) {
     <ToolPage
       title="AI 短剧"
       submitText="开始创作"
-      // The modes contain the task type. They load again after a login.
+      // The modes contain the task type.
       disabled={(!video.choice && !video.hasFailed) || (!modes && !drama.hasFailed)}
       taskType={drama.taskType}
       onBeforeSubmit={drama.check}

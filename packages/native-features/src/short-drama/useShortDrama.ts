@@ -36,10 +36,12 @@ export function useShortDrama(params: DramaParams) {
   } = useQuery({
     queryKey: ['shortDrama'],
     queryFn: async () => (await getShortDramaHomeApi()).data.tab_list,
+    meta: { isPublic: true },
   });
   const { data: limits } = useQuery({
     queryKey: ['mediaLimits'],
     queryFn: async () => (await getMediaLimitConfigApi()).data.config_list,
+    meta: { isPublic: true },
   });
   const video = useVideoChoice(TASK_TYPES.AI_SHORT_DRAMA);
   const abortSignal = useAbortSignal();

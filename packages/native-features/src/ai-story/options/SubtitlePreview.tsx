@@ -37,6 +37,7 @@ function useSubtitleFont({ style_id, font_file_url = '' }: Partial<StorySubtitle
       return getFontFace(font);
     },
     enabled: font_file_url !== '',
+    meta: { isPublic: true },
   });
 }
 

@@ -3,6 +3,15 @@ import { AppState } from 'react-native';
 import { NOT_SIGNED_IN } from './errors';
 import { session } from './session';
 
+declare module '@tanstack/react-query' {
+  interface Register {
+    queryMeta: {
+      /** The data belongs to no user, like options and examples. It stays while a login or logout reloads it. */
+      isPublic?: boolean;
+    };
+  }
+}
+
 /** Loads and caches the data that pages show. Polling pauses while the app is in the background. */
 export const queryClient = new QueryClient({
   defaultOptions: {
@@ -29,7 +38,10 @@ export const requireSignedIn = <Data>(load: () => Promise<Data>): Promise<Data> 
 
 /** Removes the previous user's data, and reloads what is on screen. */
 export function resetQueries() {
-  for (const query of queryClient.getQueryCache().getAll()) query.reset();
+  for (const query of queryClient.getQueryCache().getAll()) {
+    if (query.meta?.isPublic && query.state.data !== undefined) query.invalidate();
+    else query.reset();
+  }
   // Later, when the pages have rendered for the new user.
   setTimeout(() => void queryClient.refetchQueries({ type: 'active' }));
 }

@@ -27,6 +27,8 @@ type PagedListOptions<Item, Rest> = ListRules<Item> & {
   isActive?: boolean;
   /** Milliseconds after which the list counts as out of date. It then reloads when it is shown again. */
   staleTime?: number;
+  /** The items belong to no user, and stay while a login or logout reloads them. */
+  isPublic?: boolean;
 };
 
 const POLL_INTERVAL_MS = 5000;
@@ -74,6 +76,7 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
   const query = useInfiniteQuery({
     ...RELOAD_OPTIONS,
     queryKey: key,
+    meta: { isPublic: options.isPublic },
     async queryFn({ pageParam }) {
       const previous = readPages<Item>(key);
       if (pageParam === 1) return addPage([], [], await loadFirstPage(), rules);

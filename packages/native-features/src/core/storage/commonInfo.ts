@@ -20,7 +20,7 @@ async function fetchCommonInfo(): Promise<HomeConfig> {
 }
 
 /** Query for the layout of the home page, and the limits and options that all tools share. */
-export const COMMON_INFO_QUERY = { queryKey: ['commonInfo'], queryFn: fetchCommonInfo };
+export const COMMON_INFO_QUERY = { queryKey: ['commonInfo'], queryFn: fetchCommonInfo, meta: { isPublic: true } };
 
 /** For the tools, which can use the stored configuration. The home page reloads it each time it opens. */
 export const loadCommonInfo = async () => getCommonInfo() ?? queryClient.fetchQuery(COMMON_INFO_QUERY);

@@ -15,6 +15,7 @@ export function useCategoryFeed(tabId: number, isActive: boolean) {
     loadPage: (page) => getFeedPage(tabId, page),
     getId: ({ id }) => id,
     isActive,
+    isPublic: true,
   });
   const { subTabs, banners, features } = list.firstPage ?? EMPTY_PAGE;
   const [selected, setSelected] = useState({ index: 0, name: subTabs[0]?.tab_name });

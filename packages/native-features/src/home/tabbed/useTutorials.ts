@@ -8,5 +8,6 @@ export const useTutorials = (categoryId: number, isActive: boolean) =>
   useQuery({
     queryKey: ['tutorials', categoryId],
     queryFn: () => loadCourses(categoryId, 1, PAGE_SIZE),
+    meta: { isPublic: true },
     enabled: isActive && categoryId !== 0,
   });

@@ -41,6 +41,7 @@ export function CourseGrid({ categoryId, isActive, isNear, buttonBorderColor }: 
     getId: (course) => course,
     isActive,
     staleTime: STALE_TIME_MS,
+    isPublic: true,
   });
   const metrics = useCardGridMetrics(SIZES);
   const cardStyles = useCourseCardStyles(metrics);

@@ -34,7 +34,12 @@ export function CourseScreen({
   showBackground = true,
   courseButtonBorderColor,
 }: CourseScreenProps) {
-  const { data: tabs, error, isError, refetch } = useQuery({ queryKey: ['course-tabs'], queryFn: loadTabs });
+  const {
+    data: tabs,
+    error,
+    isError,
+    refetch,
+  } = useQuery({ queryKey: ['course-tabs'], queryFn: loadTabs, meta: { isPublic: true } });
   // Stored by id, because a reload can reorder the tabs.
   const [selectedId, setSelectedId] = useState<number>();
   const active = tabs?.find(({ id }) => id === selectedId) ?? tabs?.[0];

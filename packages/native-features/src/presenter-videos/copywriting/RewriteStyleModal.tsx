@@ -29,6 +29,7 @@ export function RewriteStyleModal({ ref, selectedStyle, onSelect }: RewriteStyle
   const { data: styles = [] } = useQuery({
     queryKey: ['rewriteStyles'],
     queryFn: async () => (await getRandomScriptApi()).rewrite,
+    meta: { isPublic: true },
     staleTime: Number.POSITIVE_INFINITY,
     // The request would open the login page for a guest.
     enabled: isSignedIn,

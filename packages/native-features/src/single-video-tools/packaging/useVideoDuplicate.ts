@@ -30,7 +30,11 @@ export function useVideoDuplicate() {
   }));
   const packaging = useDeduplicationV2();
   const { config, state, loading, error } = packaging;
-  const { data: topics = [] } = useQuery({ queryKey: ['packagingTopics'], queryFn: loadTopics });
+  const { data: topics = [] } = useQuery({
+    queryKey: ['packagingTopics'],
+    queryFn: loadTopics,
+    meta: { isPublic: true },
+  });
 
   /** Returns the packaging options. Shows a toast and returns null if something is missing or invalid. */
   function validate() {

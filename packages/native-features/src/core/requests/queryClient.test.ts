@@ -1,0 +1,46 @@
+import { QueryObserver } from '@tanstack/react-query';
+import { queryClient, resetQueries } from './queryClient';
+
+jest.useFakeTimers();
+const flush = () => jest.advanceTimersByTimeAsync(10);
+afterEach(() => queryClient.clear());
+
+/** A query with the responses of a guest and of the user who then signs in. The second one takes a second. */
+function createQuery(loadForGuest: () => Promise<string>, isPublic: boolean) {
+  const loadForUser = () => new Promise<string>((resolve) => setTimeout(resolve, 1000, 'user'));
+  return new QueryObserver(queryClient, {
+    queryKey: ['query'],
+    queryFn: jest.fn(loadForUser).mockImplementationOnce(loadForGuest),
+    meta: { isPublic },
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+}
+const succeed = async () => 'guest';
+const fail = () => Promise.reject(new Error('offline'));
+
+it.each([
+  ['keeps public data', succeed, true, { data: 'guest', status: 'success' }],
+  ['removes other data', succeed, false, { data: undefined, status: 'pending' }],
+  ['removes an error', fail, true, { data: undefined, status: 'pending' }],
+])('%s while a login reloads it', async (_case, loadForGuest, isPublic, expected) => {
+  const query = createQuery(loadForGuest, isPublic);
+  query.subscribe(() => {});
+  await flush();
+  resetQueries();
+  expect(query.getCurrentResult()).toMatchObject(expected);
+  await flush();
+  expect(query.getCurrentResult()).toMatchObject({ ...expected, isFetching: true });
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(query.getCurrentResult()).toMatchObject({ data: 'user', status: 'success' });
+});
+
+it('reloads public data that was not on screen during the login when a page shows it', async () => {
+  const query = createQuery(succeed, true);
+  const closePage = query.subscribe(() => {});
+  await flush();
+  closePage();
+  resetQueries();
+  await flush();
+  query.subscribe(() => {});
+  expect(query.getCurrentResult()).toMatchObject({ data: 'guest', isFetching: true });
+});
