@@ -1,14 +1,13 @@
+import { applicationId, nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import Constants from 'expo-constants';
 import { settings } from '../settings/settings';
 
-const manifest = Constants.expoConfig;
-
 export const buildInfo = {
-  appVersionName: manifest?.version ?? '',
-  appVersionCode: manifest?.android?.versionCode ?? 1,
+  // Only browsers need the app config: they have no installed app, and a downloaded update may lack the config.
+  appVersionName: nativeApplicationVersion ?? Constants.expoConfig?.version ?? '',
+  appVersionCode: Number(nativeBuildVersion ?? 1),
   appChannel: settings.native.channel,
-  // The config of the browser build contains no Android settings.
-  applicationId: manifest?.android?.package ?? 'com.quillmere.nemb',
+  applicationId: applicationId ?? 'com.quillmere.nemb',
   dorqProjectName: settings.native.dorqProjectName,
   dorqAppKey: settings.native.dorqAppKey,
   umengKey: settings.native.umengKey,

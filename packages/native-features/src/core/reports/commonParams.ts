@@ -1,4 +1,4 @@
-import Constants from 'expo-constants';
+import { buildInfo } from 'platform/src/device/buildInfo';
 import type { NativeAppConfig } from 'platform/src/device/device';
 import { Platform } from 'react-native';
 
@@ -27,7 +27,7 @@ export type CommonParams = {
 
 let commonParams: CommonParams = {
   osVerCode: (typeof Platform.Version === 'number' && Platform.Version) || 0,
-  osVerName: Constants.expoConfig?.version ?? '',
+  osVerName: buildInfo.appVersionName,
   appVerName: '',
   appVerCode: '',
   channel: '',
