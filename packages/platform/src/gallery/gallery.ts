@@ -49,6 +49,21 @@ const toAsset = (kind: MediaKind, { id, filename, width, height, duration }: Ass
   mediaType: kind,
 });
 
+/** Milliseconds. The key contains the modification time, because a video can be cut in place. */
+const readDurations = new Map<string, number>();
+
+/**
+ * Before Android 10 a list contains no durations, so each is read separately, but only once: a reload lists all videos
+ * again that were loaded before, possibly thousands.
+ */
+async function addDuration(video: AssetMetadata): Promise<AssetMetadata> {
+  if (video.duration) return video;
+  const key = `${video.id} ${video.modificationTime}`;
+  const duration = readDurations.get(key) ?? (await new Asset(video.id).getDuration().catch(() => null));
+  if (duration) readDurations.set(key, duration);
+  return { ...video, duration };
+}
+
 async function describeAlbum(album: Album, kind: MediaKind) {
   const [newest] = await queryNewest(kind).album(album).limit(1).exeForMetadata();
   if (!newest) return [];
@@ -94,7 +109,8 @@ export const gallery: Gallery = {
     if (!isInGallery(kind)) return [];
     const query = queryNewest(kind).offset(offset).limit(limit);
     const found = await (albumId ? query.album(new Album(albumId)) : query).exeForMetadata();
-    return found.map((asset) => toAsset(kind, asset));
+    const assets = kind === 'video' ? await Promise.all(found.map(addDuration)) : found;
+    return assets.map((asset) => toAsset(kind, asset));
   },
   async getLocalUri(assetId) {
     const uri = await new Asset(assetId).getUri();
