@@ -1,6 +1,7 @@
 import { files } from 'platform/src/files/files';
 import { type GalleryAsset, gallery } from 'platform/src/gallery/gallery';
 import { allowUpload } from '../transfer/uploadAllowlist';
+import { measureDuration } from './album/pickAudioFile';
 import type { PickedMediaAsset } from './mediaKinds';
 
 const isFile = (uri: string) => uri.startsWith('file://');
@@ -21,8 +22,11 @@ function toPickedAsset(asset: GalleryAsset, localUri: string | undefined, size =
 /** Rejects if the file can't be read. */
 export async function readPickedAsset(asset: GalleryAsset): Promise<PickedMediaAsset> {
   const localUri = isFile(asset.uri) ? asset.uri : await gallery.getLocalUri(asset.id);
-  const file = asset.mediaType === 'audio' ? await files.stat(localUri) : undefined;
-  return toPickedAsset(asset, localUri, file?.size);
+  if (asset.mediaType !== 'audio') return toPickedAsset(asset, localUri);
+  const file = await files.stat(localUri);
+  // Before Android 10, the album knows no durations of audio files.
+  const duration = asset.duration || (await measureDuration(localUri).catch(() => 0));
+  return toPickedAsset({ ...asset, duration }, localUri, file?.size);
 }
 
 /** Accepts photos without a local file, as image views can open them in the album. */

@@ -1,7 +1,8 @@
 import type { GalleryAsset } from 'platform/src/gallery/gallery';
 import { systemPicker } from '../systemPicker';
 
-async function measureDuration(uri: string) {
+/** Seconds. Rejects if the file can't be played. */
+export async function measureDuration(uri: string) {
   // Loaded when needed, as the player is large and files are rarely picked this way.
   const [{ loadSound }, { unloadSound }] = await Promise.all([
     import('../../components/audio/loadSound'),
