@@ -16,9 +16,15 @@ it('disables updates if the build has no update URL', () => {
 
 it('rejects an update URL without a certificate', () => {
   expect(() => readUpdates({ UPDATES_URL: 'https://updates.test' })).toThrow('UPDATES_CERTIFICATE');
-  expect(readUpdates({ UPDATES_URL: 'https://updates.test', UPDATES_CERTIFICATE: 'main.pem' })).toMatchObject({
+});
+
+it.each([
+  ['relative', 'keys/main.pem'],
+  ['absolute', path.resolve('keys/main.pem')],
+])('accepts the %s path of a certificate', (_case, certificate) => {
+  expect(readUpdates({ UPDATES_URL: 'https://updates.test', UPDATES_CERTIFICATE: certificate })).toMatchObject({
     url: 'https://updates.test',
-    codeSigningCertificate: 'main.pem',
+    codeSigningCertificate: path.join('keys', 'main.pem'),
   });
 });
 

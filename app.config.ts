@@ -1,3 +1,4 @@
+import path from 'node:path';
 import { isDeepStrictEqual } from 'node:util';
 import type { ExpoConfig } from 'expo/config';
 import {
@@ -11,13 +12,13 @@ import {
 
 /** The app runs a downloaded update only if the certificate in the build confirms its signature. */
 function getUpdates(): ExpoConfig['updates'] {
-  const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = process.env;
+  const { UPDATES_URL: url, UPDATES_CERTIFICATE: certificate } = process.env;
   if (!url) return { enabled: false };
-  if (!codeSigningCertificate)
-    throw new Error('UPDATES_URL needs UPDATES_CERTIFICATE, the file of the public certificate');
+  if (!certificate) throw new Error('UPDATES_URL needs UPDATES_CERTIFICATE, the file of the public certificate');
   return {
     url,
-    codeSigningCertificate,
+    // Expo appends the path to this directory, even if it is absolute.
+    codeSigningCertificate: path.relative(__dirname, path.resolve(__dirname, certificate)),
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
     checkAutomatically: 'NEVER',
   };
