@@ -39,18 +39,22 @@ function* listFiles(source) {
     if (name !== 'node_modules') yield* listFiles(path.join(source, name));
 }
 
-function hashFiles(sources) {
+function hashSources(sources) {
   const hash = createHash('sha256');
   for (const source of sources) {
+    hash.update(process.env[source] ?? '');
     for (const file of listFiles(source)) hash.update(file).update(readFileSync(path.join(ROOT, file)));
   }
   return hash.digest('hex');
 }
 
-/** Skips the task if its `result` exists, and its `sources` (files and directories) haven't changed since. */
+/**
+ * Skips the task if its `result` exists, and its `sources` haven't changed since. These are files, directories and
+ * environment variables.
+ */
 export function runIfChanged(name, sources, result, task) {
   const stamp = path.join(STAMPS, name);
-  const hash = hashFiles(sources);
+  const hash = hashSources(sources);
   const isUpToDate = existsSync(path.join(ROOT, result)) && existsSync(stamp) && readFileSync(stamp, 'utf8') === hash;
   if (isUpToDate) return;
   task();
@@ -65,7 +69,11 @@ export function installDependencies() {
   });
 }
 
+/** The settings of a build: an environment variable, and the files in which Expo looks for it. */
+const SETTINGS = ['EXPO_PUBLIC_SETTINGS', '.env', '.env.local', '.env.production', '.env.production.local'];
+
 const APP_SOURCES = [
+  ...SETTINGS,
   'routes',
   'shell',
   'packages',
@@ -95,7 +103,8 @@ export function buildSite() {
 /** Builds an example of another app that mounts some of the pages. */
 export function buildHostApp() {
   const app = ['app', 'app.json', 'metro.config.js'].map((file) => `e2e/hostApp/${file}`);
-  runIfChanged('host', ['packages', ...app, 'package-lock.json'], 'dist/host/index.html', () => {
+  const sources = ['EXPO_PUBLIC_SETTINGS', 'packages', ...app, 'package-lock.json'];
+  runIfChanged('host', sources, 'dist/host/index.html', () => {
     const args = ['export', '--platform', 'web', '--output-dir', path.join(ROOT, 'dist', 'host')];
     const env = { CI: '1', EXPO_NO_TELEMETRY: '1' };
     if (run(getBinPath('expo'), args, env, path.join(ROOT, 'e2e', 'hostApp')) !== 0)
