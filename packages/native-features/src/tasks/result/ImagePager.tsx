@@ -50,13 +50,13 @@ export function ImagePager({ images, refreshUrls }: ImagePagerProps) {
 type PagerImageProps = { uri: string; name: string; refreshUrls?: () => Promise<unknown> };
 
 function PagerImage({ uri, name, refreshUrls }: PagerImageProps) {
-  const [isBroken, setBroken] = useState(false);
+  const [brokenUri, setBrokenUri] = useState('');
   async function retry() {
     await refreshUrls?.();
-    setBroken(false);
+    setBrokenUri('');
   }
-  if (isBroken) return <MediaFailed kind="图片" onRetry={retry} />;
-  return <Picture source={uri} accessibilityLabel={name} onError={() => setBroken(true)} />;
+  if (uri === brokenUri) return <MediaFailed kind="图片" onRetry={retry} />;
+  return <Picture source={uri} accessibilityLabel={name} onError={() => setBrokenUri(uri)} />;
 }
 
 const styles = StyleSheet.create({ pager: { flex: 1 } });

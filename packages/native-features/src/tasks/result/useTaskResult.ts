@@ -3,13 +3,14 @@ import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { useFinishedTask } from '../useFinishedTask';
 import { readTaskResult, type VideoResultParams } from './taskResult';
 
-/** The result from the route parameters, or from the task if they contain none. */
+/** The result of a task. Until the task has loaded, and without a task, the result from the route parameters. */
 export function useTaskResult() {
   const params = useRouteParams<keyof VideoResultParams>();
   const [routeResult] = useState(() => readTaskResult(params));
-  const taskId = routeResult.isEmpty ? routeResult.taskId : '';
+  const { taskId, isEmpty } = routeResult;
   const {
     result: taskResult,
+    isLoading,
     isFetching,
     failure,
     reload,
@@ -19,8 +20,10 @@ export function useTaskResult() {
   });
   return {
     result: taskResult ?? routeResult,
-    isLoading: isFetching,
-    failure,
+    isLoading,
+    /** Also true while the page loads new URLs for a result that it has. */
+    isFetching,
+    failure: isEmpty ? failure : undefined,
     /** Loads new URLs, as they expire. Undefined without a task. */
     refreshUrls: taskId ? reload : undefined,
   };
