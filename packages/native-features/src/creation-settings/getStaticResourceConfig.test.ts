@@ -49,6 +49,15 @@ it('returns the last config when offline, but packaging rules only for their own
   }
 });
 
+it('keeps the previous options of a tool when offline, even if another tool has loaded its own since', async () => {
+  respond({ recommend_topic_type: ['#追剧'] });
+  const previous = await getStaticResourceConfig(4);
+  respond({ recommend_topic_type: ['#小说'] });
+  await getStaticResourceConfig(10);
+  fail();
+  expect(await getStaticResourceConfig(4, previous)).toBe(previous);
+});
+
 it('removes saved packaging rules when the tool no longer has any', async () => {
   respond({ deduplicationV20: RULES });
   await getStaticResourceConfig(4);

@@ -13,11 +13,17 @@ function getOfflineConfig(cacheKey: string): StaticResource {
   return { ...VideoRemixStorageEvent.getStaticResource(), [packagingConfigKey]: rules };
 }
 
-/** The options of a tool. Never rejects: if the request fails, it returns the last or the built-in ones. */
-export async function getStaticResourceConfig(task_type: NumberOrText): Promise<StaticResource> {
+/**
+ * The options of a tool. Never rejects: if the request fails, it returns the `previous` ones of the tool, or else the last ones
+ * of any tool or the built-in ones.
+ */
+export async function getStaticResourceConfig(
+  task_type: NumberOrText,
+  previous?: StaticResource,
+): Promise<StaticResource> {
   const cacheKey = packagingConfigCacheKey(Number(task_type));
   const response = await getStaticResourceApi({ task_type }).catch(() => null);
-  if (!response || Object.keys(response.data).length === 0) return getOfflineConfig(cacheKey);
+  if (!response || Object.keys(response.data).length === 0) return previous ?? getOfflineConfig(cacheKey);
 
   const config: StaticResource = { ...StaticResourceResponseDefaultData, ...response.data };
   VideoRemixStorageEvent.setObj({

@@ -7,8 +7,8 @@ import { getStaticResourceConfig } from './getStaticResourceConfig';
 export function useToolConfig(taskType: number, isUsable: (config?: StaticResource) => boolean) {
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['toolConfig', taskType],
-    async queryFn({ signal }) {
-      const loaded = await getStaticResourceConfig(taskType);
+    async queryFn({ signal, client, queryKey }) {
+      const loaded = await getStaticResourceConfig(taskType, client.getQueryData(queryKey));
       if (!isUsable(loaded) && !signal.aborted) showToast('请求失败，请稍后再试');
       return loaded;
     },

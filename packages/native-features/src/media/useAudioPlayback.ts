@@ -1,6 +1,7 @@
 import type { AudioPlayer, AudioStatus } from 'expo-audio';
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useStableUrl } from 'platform/src/picture/useStableUrl';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { unloadSound } from '../components/audio/AudioManager';
 import { requestAudioFocus } from '../components/audio/audioFocus';
 import { loadSound } from '../components/audio/loadSound';
@@ -21,14 +22,16 @@ function rewind(player: AudioPlayer) {
 export function useAudioPlayback(audioUrl: string) {
   const [playback, setPlayback] = useState(STOPPED);
   const [failedUrl, setFailedUrl] = useState('');
-  const hasFailed = audioUrl !== '' && failedUrl === audioUrl;
+  const { url, handleError } = useStableUrl(audioUrl, () => setFailedUrl(audioUrl));
+  const onError = useEffectEvent(handleError);
+  const hasFailed = url !== '' && failedUrl === url;
   const currentPlayer = useRef<AudioPlayer>(null);
   const currentSeek = useRef<{ wasPlaying: boolean; hasMoved: boolean }>(null);
 
   useEffect(() => {
     const handleStatus = (player: AudioPlayer, status: AudioStatus) => {
       if (currentPlayer.current !== player) return;
-      if (status.error) return setFailedUrl(audioUrl);
+      if (status.error) return onError();
       if (!status.isLoaded || currentSeek.current) return;
       if (status.didJustFinish) void rewind(player);
       setPlayback({
@@ -39,14 +42,14 @@ export function useAudioPlayback(audioUrl: string) {
     };
     let isCurrent = true;
     const load = async () => {
-      const player = await loadSound(audioUrl);
+      const player = await loadSound(url);
       if (!isCurrent) return unloadSound(player);
       currentPlayer.current = player;
       player.addListener('playbackStatusUpdate', (status) => handleStatus(player, status));
       setPlayback({ ...STOPPED, duration: toMs(player.duration) });
     };
     const timer = setTimeout(() => {
-      if (audioUrl && !hasFailed) load().catch(() => isCurrent && setFailedUrl(audioUrl));
+      if (url && !hasFailed) load().catch(() => isCurrent && onError());
     }, LOAD_DELAY_MS);
 
     return () => {
@@ -57,7 +60,7 @@ export function useAudioPlayback(audioUrl: string) {
       currentSeek.current = null;
       setPlayback(STOPPED);
     };
-  }, [audioUrl, hasFailed]);
+  }, [url, hasFailed]);
 
   // Pauses when another page opens.
   useFocusEffect(useCallback(() => () => currentPlayer.current?.pause(), []));

@@ -3,7 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { isRemoved } from '../components/ownItems/useOwnItems';
 import type { NumberOrText } from '../core/api/call';
 import { getHost } from '../core/requests/hosts';
-import { queryClient } from '../core/requests/queryClient';
+import { queryClient, reloadOldUrls } from '../core/requests/queryClient';
 import {
   fetchVideoGenConfig,
   type PresenterConfig,
@@ -98,7 +98,8 @@ const SETUP_QUERY = {
 };
 
 /** Reloads when the page comes to the front, as the user may have created a voice on another page. */
-export const usePresenterSetup = () => useQuery({ ...SETUP_QUERY, enabled: useIsFocused() });
+export const usePresenterSetup = () =>
+  useQuery({ ...SETUP_QUERY, enabled: useIsFocused(), refetchOnWindowFocus: reloadOldUrls });
 
 export const getPresenterSetup = () => queryClient.getQueryData<PresenterSetup>(SETUP_QUERY.queryKey);
 

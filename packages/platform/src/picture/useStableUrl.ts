@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { removeSignature } from '../files/signedUrl';
 
 /**
- * The service signs the URL of the same image again in each response. Keeps the first URL, as the image would load and blink
- * again. Replaces it by the current one after an error, because signatures expire.
+ * The service signs the URL of the same file again in each response. Keeps the first URL, as an image would blink and audio
+ * would stop. Replaces it by the current one after an error, because signatures expire.
  */
 export function useStableUrl(url: string, onError?: () => void) {
   const id = removeSignature(url);

@@ -1,7 +1,9 @@
-import { QueryObserver } from '@tanstack/react-query';
+import { focusManager, QueryObserver } from '@tanstack/react-query';
 import { queryClient, resetQueries } from './queryClient';
 
 jest.useFakeTimers();
+beforeAll(() => queryClient.mount());
+afterAll(() => queryClient.unmount());
 const flush = () => jest.advanceTimersByTimeAsync(10);
 afterEach(() => queryClient.clear());
 
@@ -43,4 +45,19 @@ it('reloads public data that was not on screen during the login when a page show
   await flush();
   query.subscribe(() => {});
   expect(query.getCurrentResult()).toMatchObject({ data: 'guest', isFetching: true });
+});
+
+it.each([
+  ['reloads', 'public data after an hour', true, 60, 2],
+  ['does not reload', 'public data after a minute', true, 1, 1],
+  ['does not reload', 'other data', false, 60, 1],
+])('%s %s in another app', async (_outcome, _case, isPublic, minutes, requestCount) => {
+  const query = createQuery(succeed, isPublic);
+  query.subscribe(() => {});
+  await flush();
+  focusManager.setFocused(false);
+  await jest.advanceTimersByTimeAsync(minutes * 60_000);
+  focusManager.setFocused(true);
+  await flush();
+  expect(query.options.queryFn).toHaveBeenCalledTimes(requestCount);
 });

@@ -12,6 +12,13 @@ declare module '@tanstack/react-query' {
   }
 }
 
+/** Data with URLs is loaded again after this time, as their signatures expire. */
+export const MAX_URL_AGE_MS = 10 * 60_000;
+
+/** A `refetchOnWindowFocus` for data with URLs: if the data is old, it reloads when the user returns to the app. */
+export const reloadOldUrls = ({ state }: { state: { data?: unknown; dataUpdatedAt: number } }) =>
+  state.data !== undefined && Date.now() - state.dataUpdatedAt > MAX_URL_AGE_MS && 'always';
+
 /** Loads and caches the data that pages show. Polling pauses while the app is in the background. */
 export const queryClient = new QueryClient({
   defaultOptions: {
@@ -20,7 +27,7 @@ export const queryClient = new QueryClient({
       networkMode: 'always',
       // Pages show the error and a retry button instead.
       retry: false,
-      refetchOnWindowFocus: false,
+      refetchOnWindowFocus: (query) => query.meta?.isPublic === true && reloadOldUrls(query),
       refetchOnReconnect: false,
     },
     mutations: { networkMode: 'always' },

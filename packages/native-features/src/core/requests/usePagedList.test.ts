@@ -1,4 +1,4 @@
-import { notifyManager, QueryClientProvider } from '@tanstack/react-query';
+import { focusManager, notifyManager, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import { queryClient, resetQueries } from './queryClient';
@@ -105,6 +105,26 @@ it('keeps the items when a page or a reload fails, and can retry', async () => {
   await requests[5]?.respond('xa');
   expect([getText(), getList().hasReloadFailed]).toEqual(['xa', false]);
   expect(getLabels()).toEqual(['list1', 'list1', 'list2', 'list2', 'list1', 'list1']);
+});
+
+it('reloads a list that is old when the user returns to the app, unless several pages are loaded', async () => {
+  const { getText, loadMore } = await openList();
+  const visitOtherApp = async (minutes: number) => {
+    await settle(() => focusManager.setFocused(false));
+    await wait(minutes * 60_000);
+    await settle(() => focusManager.setFocused(true));
+  };
+  await requests[0]?.respond('ab');
+  await visitOtherApp(5);
+  expect(requests).toHaveLength(1);
+  await visitOtherApp(60);
+  await requests[1]?.respond('xa');
+  expect(getText()).toBe('xa');
+
+  await loadMore();
+  await requests[2]?.respond('b');
+  await visitOtherApp(60);
+  expect(getLabels()).toEqual(['list1', 'list1', 'list2']);
 });
 
 it('reports a failed update of a polling list until a request succeeds', async () => {

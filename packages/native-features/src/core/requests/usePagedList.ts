@@ -14,7 +14,7 @@ import {
   mergeUpdates,
   shouldPoll,
 } from './pagedList';
-import { queryClient } from './queryClient';
+import { queryClient, reloadOldUrls } from './queryClient';
 
 type PagedListOptions<Item, Rest> = ListRules<Item> & {
   /** Lists that change together have keys with the same start, see `updateItems`. */
@@ -91,6 +91,8 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
       query && hashKey(query.queryKey.slice(0, -1)) === hashKey(queryKey) ? previous : undefined,
     enabled: isActive,
     staleTime: ({ state: { data } }) => (isAwaitingItem(data?.pages) || shouldPoll(data?.pages, rules) ? 0 : staleTime),
+    // With more pages, a reload would take the user back to the start of the list.
+    refetchOnWindowFocus: (query) => query.state.data?.pages.length === 1 && reloadOldUrls(query),
     refetchInterval({ state: { data, error } }) {
       if (!data || data.pages.length > 1 || isSignedOut(error)) return false;
       return getPollInterval(data.pages, shouldPoll(data.pages, rules), error);
