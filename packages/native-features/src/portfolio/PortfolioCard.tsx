@@ -7,7 +7,7 @@ import { Text } from '../components/Text';
 import { TaskStatus } from '../core/api/taskRecords';
 import { useNativeFeaturesTheme } from '../core/config';
 import { openPage } from '../core/navigation/openPage';
-import { queryClient } from '../core/requests/queryClient';
+import { MAX_URL_AGE_MS, queryClient } from '../core/requests/queryClient';
 import { COLORS, RADII, TEXT_SIZES } from '../core/theme/designTokens';
 import { VIDEO_RESULT_PAGE } from '../core/tools';
 import { optimiseImg } from '../core/utils/urls';
@@ -24,9 +24,10 @@ type PortfolioCardProps = { item: PortfolioItem; cardWidth: number; cardHeight: 
 function openItem(item: PortfolioItem) {
   const route = getPortfolioRoute(item);
   if (!route) return;
-  // The result page shows the video at once, with the data of the list.
-  if (route.pathname === VIDEO_RESULT_PAGE)
-    queryClient.setQueryData(taskQuery(item.task_id).queryKey, { task: item, step_list: [] });
+  const updatedAt = item.loadedAt;
+  // The result page shows the video at once, with the data of the list. If that is old, the page loads new URLs.
+  if (route.pathname === VIDEO_RESULT_PAGE && Date.now() - updatedAt < MAX_URL_AGE_MS)
+    queryClient.setQueryData(taskQuery(item.task_id).queryKey, { task: item, step_list: [] }, { updatedAt });
   openPage(route);
   usePortfolioStore.setState({ isWorkOpen: true });
 }

@@ -7,6 +7,8 @@ import { NEEDS_ACTION } from './portfolioTabs';
 /** A task in the portfolio. */
 export type PortfolioItem = ListedTask & {
   promote_url?: string;
+  /** Milliseconds since 1970. */
+  loadedAt: number;
   /** Set by the task's progress page. The rest of the task's data comes with the next reload of the list. */
   hasJustEnded?: true;
 };
@@ -43,6 +45,7 @@ async function getPromoteUrl({ detail_url }: ListedTask) {
 
 export const mapTaskToPortfolioItem = async (task: ListedTask): Promise<PortfolioItem> => ({
   ...task,
+  loadedAt: Date.now(),
   name: task.name || getTool(task.task_type)?.name,
   backfill_url: getBackfillUrl(task),
   promote_url: await getPromoteUrl(task),
