@@ -29,7 +29,7 @@ const showSavingToast = () => showToast('视频下载中，请稍候...');
 /** 批量原创: the finished videos. */
 export function BatchUploadResult() {
   const { taskId = '' } = useRouteParams<'taskId'>();
-  const { result: videos, isLoading, failure } = useFinishedTask(taskId, readVideos);
+  const { result: videos, isLoading, failure, reload } = useFinishedTask(taskId, readVideos);
 
   return (
     <Page title="批量原创">
@@ -39,13 +39,17 @@ export function BatchUploadResult() {
         </View>
       ) : null}
       {failure ? <LoadFailed {...failure} /> : null}
-      {videos ? <FinishedVideos taskId={taskId} videos={videos} /> : null}
+      {videos ? <FinishedVideos taskId={taskId} videos={videos} reload={reload} /> : null}
     </Page>
   );
 }
 
-function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVideo[] }) {
-  const [playedUrl, setPlayedUrl] = useState('');
+type FinishedVideosProps = { taskId: string; videos: FinishedVideo[]; reload: () => Promise<unknown> };
+
+function FinishedVideos({ taskId, videos, reload }: FinishedVideosProps) {
+  /** -1: none. */
+  const [playedIndex, setPlayedIndex] = useState(-1);
+  const playedUrl = videos[playedIndex]?.url ?? '';
   const { tryShowRatingModal, ratingModal } = useRatingPrompt();
   const urls = videos.map(({ url }) => url);
   const { saveAll, progress, isAllSaved } = useSaveVideos(taskId, urls, tryShowRatingModal);
@@ -58,12 +62,13 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
   return (
     <>
       <ScrollView contentContainerStyle={styles.grid}>
-        {videos.map(({ url, cover }, index) => (
+        {videos.map(({ cover }, index) => (
           <PressableDebounce
-            key={url}
+            // biome-ignore lint/suspicious/noArrayIndexKey: the videos never change their order, but their URLs
+            key={index}
             accessibilityRole="button"
             accessibilityLabel={`播放第${index + 1}个视频`}
-            onPress={() => setPlayedUrl(url)}
+            onPress={() => setPlayedIndex(index)}
             style={styles.video}
           >
             <CoverPicture uri={cover} width={rpx(332)} fadesIn style={styles.cover} />
@@ -75,7 +80,13 @@ function FinishedVideos({ taskId, videos }: { taskId: string; videos: FinishedVi
         <TaskIdRow taskId={taskId} />
         <SaveButton text="全部保存到相册" width={rpx(686)} isSaved={isAllSaved} onSave={saveAll} />
       </View>
-      <FullScreenVideo uri={playedUrl} visible={playedUrl !== ''} onClose={() => setPlayedUrl('')} />
+      <FullScreenVideo
+        uri={playedUrl}
+        visible={playedUrl !== ''}
+        onClose={() => setPlayedIndex(-1)}
+        // Loads a new URL for the retry, as the signature may have expired.
+        onLoadError={() => void reload()}
+      />
       {ratingModal}
     </>
   );

@@ -13,13 +13,23 @@ import { useAudioPlayback } from './useAudioPlayback';
 
 const RANGE = { minimumValue: 0, maximumValue: 1, step: 0.01 };
 
+type AudioPlayerProps = {
+  audioUrl?: string;
+  /** Called when the user retries a failed load. Can load a new URL, as signatures expire. */
+  onRetry?: () => void;
+};
+
 /** After the user has moved the slider, the audio plays from there, even if it was paused. */
 export const AudioPlayer = overridable('AudioPlayer', DefaultAudioPlayer);
 
-function DefaultAudioPlayer({ audioUrl = '' }: { audioUrl?: string }) {
+function DefaultAudioPlayer({ audioUrl = '', onRetry }: AudioPlayerProps) {
   const { primaryTextColor } = useNativeFeaturesTheme();
   const { position, duration, isPlaying, ...playback } = useAudioPlayback(audioUrl);
-  if (playback.hasFailed) return <LoadFailed isSection title="音频没有加载出来" onRetry={playback.reload} />;
+  function retry() {
+    playback.reload();
+    onRetry?.();
+  }
+  if (playback.hasFailed) return <LoadFailed isSection title="音频没有加载出来" onRetry={retry} />;
   const times = { position: toClockTime(position), duration: toClockTime(duration) };
 
   return (

@@ -8,10 +8,16 @@ import { PressableDebounce } from '../PressableDebounce';
 import { VideoPlayer } from './VideoPlayer';
 import type { VideoHeaders } from './videoSource';
 
-type FullScreenVideoProps = { uri: string; headers?: VideoHeaders; visible: boolean; onClose: () => void };
+type FullScreenVideoProps = {
+  uri: string;
+  headers?: VideoHeaders;
+  visible: boolean;
+  onClose: () => void;
+  onLoadError?: () => void;
+};
 
 /** Plays a video in full screen, from the start each time it opens. */
-export function FullScreenVideo({ uri, headers, visible, onClose }: FullScreenVideoProps) {
+export function FullScreenVideo({ uri, headers, visible, onClose, onLoadError }: FullScreenVideoProps) {
   const { top } = useSafeAreaInsets();
   return (
     <Layer label="视频预览" isOpen={visible} onBack={onClose}>
@@ -26,7 +32,7 @@ export function FullScreenVideo({ uri, headers, visible, onClose }: FullScreenVi
             <X size={rpx(40)} color={COLORS.text} />
           </View>
         </PressableDebounce>
-        {visible ? <VideoPlayer uri={uri} headers={headers} style={styles.video} /> : null}
+        {visible ? <VideoPlayer uri={uri} headers={headers} style={styles.video} onLoadError={onLoadError} /> : null}
       </View>
     </Layer>
   );

@@ -32,7 +32,7 @@ export function AiDubPage() {
       failureText="网络异常，请稍后再试"
       getResult={({ audio_list }) => audio_list?.find(Boolean)}
     >
-      {(url, task) => (
+      {(url, task, reload) => (
         <TextResult
           taskId={taskId}
           primaryAction={{ text: '导出音频', onPress: () => exportAudio(url) }}
@@ -43,7 +43,7 @@ export function AiDubPage() {
         >
           <OriginalText task={task} />
           <ResultCard isAiGenerated title="已生成音频">
-            <AudioPlayer audioUrl={url} />
+            <AudioPlayer audioUrl={url} onRetry={reload} />
           </ResultCard>
         </TextResult>
       )}
