@@ -35,6 +35,7 @@ import { isolateWebPages, registerWebPages } from './endpoints/webPages.ts';
 import { registerWriting } from './endpoints/writing.ts';
 import { registerErrorHandler } from './errors.ts';
 import { registerSamples } from './samples.ts';
+import { rejectExpiredUrls } from './signedUrls.ts';
 import { serveRenderedVideos } from './tasks/renderedVideos.ts';
 import { registerTaskControls } from './tasks/taskControls.ts';
 import { openMemory } from './world.ts';
@@ -98,6 +99,7 @@ export async function startService({ port = 0, site, directory }: ServiceOptions
     });
     if (request.method === 'OPTIONS') return reply.code(204).send();
   });
+  rejectExpiredUrls(app);
   protectDesk(app);
   isolateWebPages(app);
   // Records requests only in tests: the list would grow without limit.

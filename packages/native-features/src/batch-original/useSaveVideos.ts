@@ -3,6 +3,7 @@ import { files } from 'platform/src/files/files';
 import { gallery } from 'platform/src/gallery/gallery';
 import { useAbortSignal } from '../core/navigation/useAbortSignal';
 import { showToast } from '../core/toast';
+import { createFileDownload } from '../tasks/createFileDownload';
 import { DownloadManager } from '../transfer/DownloadManager';
 import { normalizeMediaLibraryVideoPath } from '../transfer/mp4File';
 import { useSaveToAlbum } from '../transfer/useSaveToAlbum';
@@ -28,9 +29,8 @@ export function useSaveVideos(taskId: string, urls: readonly string[], onAllSave
 
   async function saveAll() {
     if (progress) return;
-    const { savedCount, unsaved } = await saveMissing(indexes, {
-      save: (index) => saveVideo(urls[index] ?? ''),
-    });
+    const download = createFileDownload(taskId, urls, ({ video_list }) => video_list);
+    const { savedCount, unsaved } = await saveMissing(indexes, { save: (index) => download(index, saveVideo) });
     const failures = unsaved.length;
     if (failures > 0) return showToast(`${savedCount}个视频已保存，${failures}个保存失败，请重试`);
     showToast('保存成功');

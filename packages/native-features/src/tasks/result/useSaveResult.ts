@@ -2,16 +2,20 @@ import { useIsFocused } from 'expo-router';
 import { useAbortSignal } from '../../core/navigation/useAbortSignal';
 import { flowBreadcrumb, flowError, flowMilestone, isHighMixClipType } from '../../core/reports/crashReports';
 import { showToast } from '../../core/toast';
+import { isWebUrl } from '../../core/utils/urls';
 import { useSaveToAlbum } from '../../transfer/useSaveToAlbum';
+import { createFileDownload } from '../createFileDownload';
 import { describeSaveFailure } from './saveFailure';
 import { saveImage, saveVideo } from './saveResult';
-import type { TaskResult } from './taskResult';
+import { readTaskResult, type TaskResult } from './taskResult';
 
 type SaveOptions = {
   saveToLibrary?: (path: string) => Promise<unknown>;
   /** Called after a save if the page is still in front. */
   onSaved: (message: string) => void;
 };
+
+const getUrls = ({ images, source }: TaskResult) => images ?? [source];
 
 /** Saves a result to the phone's album. Continues when the user leaves the page. */
 export function useSaveResult(result: TaskResult, { saveToLibrary, onSaved }: SaveOptions) {
@@ -20,13 +24,22 @@ export function useSaveResult(result: TaskResult, { saveToLibrary, onSaved }: Sa
   const { saveMissing, areSaved, progress } = useSaveToAlbum<number>({ name: taskId || source });
   const abortSignal = useAbortSignal(useIsFocused());
   const isInFront = () => abortSignal.current !== null;
+  const download = createFileDownload(taskId, getUrls(result), (task) => getUrls(readTaskResult({}, task)));
 
   async function saveResultVideo(playbackUri: string) {
     if (!playbackUri) return showToast('视频地址无效，请重试');
     const isReported = isHighMixClipType(taskType);
     if (isReported) flowBreadcrumb('download', 'start', { taskType, from });
     const { failure } = await saveMissing([0], {
-      save: (_index, onProgress) => saveVideo(result, { playbackUri, onProgress, saveToLibrary }),
+      save: (index, onProgress) =>
+        download(index, (url) =>
+          saveVideo(result, {
+            // The player can play a local file.
+            playbackUri: isWebUrl(playbackUri) ? url : playbackUri,
+            onProgress,
+            saveToLibrary,
+          }),
+        ),
     });
     if (failure) {
       if (isReported) flowError('download', failure, { taskType, from });
@@ -40,7 +53,7 @@ export function useSaveResult(result: TaskResult, { saveToLibrary, onSaved }: Sa
 
   async function saveResultImages(urls: string[]) {
     if (urls.length === 0) return showToast('暂无可保存的图片');
-    const { savedCount } = await saveMissing([...urls.keys()], { save: (index) => saveImage(urls[index] ?? '') });
+    const { savedCount } = await saveMissing([...urls.keys()], { save: (index) => download(index, saveImage) });
     if (savedCount === 0) showToast('保存图片失败，请重试');
     else (isInFront() ? onSaved : showToast)('图片已保存至相册');
   }
@@ -53,7 +66,7 @@ export function useSaveResult(result: TaskResult, { saveToLibrary, onSaved }: Sa
   return {
     /** Empty while nothing is being saved. */
     progressText: progress ? describeProgress(progress.percent) : '',
-    isSaved: areSaved([...(images ?? [source]).keys()]),
+    isSaved: areSaved([...getUrls(result).keys()]),
     /** `playbackUri`: what the player plays. */
     async save(playbackUri: string) {
       if (!progress) await (images ? saveResultImages(images) : saveResultVideo(playbackUri));

@@ -1,24 +1,29 @@
 import { sharing } from 'platform/src/sharing/sharing';
 import { copyText } from '../../components/copyText';
+import type { TaskDetail } from '../../core/api/taskRecords';
 import { useAbortSignal } from '../../core/navigation/useAbortSignal';
 import { useRouteParams } from '../../core/navigation/useRouteParams';
 import { showToast } from '../../core/toast';
 import { AudioPlayer } from '../../media/AudioPlayer';
+import { createFileDownload } from '../../tasks/createFileDownload';
 import { DownloadManager } from '../../transfer/DownloadManager';
 import { OriginalText } from './OriginalText';
 import { ResultCard } from './ResultCard';
 import { TextResult, TextResultPage } from './TextResult';
 
+const getAudioUrls = ({ audio_list }: TaskDetail) => audio_list?.filter(Boolean);
+
 /** The result of 智能配音: the text as spoken audio. */
 export function AiDubPage() {
-  const { taskId } = useRouteParams<'taskId'>();
+  const { taskId = '' } = useRouteParams<'taskId'>();
   const abortSignal = useAbortSignal();
 
   async function exportAudio(url: string) {
     const signal = abortSignal.current;
     showToast('音频下载中...');
     try {
-      const path = await DownloadManager.downloadFile(url);
+      const download = createFileDownload(taskId, [url], getAudioUrls);
+      const path = await download(0, DownloadManager.downloadFile);
       if (!signal?.aborted) await sharing.shareFile(path);
     } catch (error) {
       console.warn('The audio could not be exported', error);
@@ -30,7 +35,7 @@ export function AiDubPage() {
       title="智能配音"
       taskId={taskId}
       failureText="网络异常，请稍后再试"
-      getResult={({ audio_list }) => audio_list?.find(Boolean)}
+      getResult={(task) => getAudioUrls(task)?.[0]}
     >
       {(url, task, reload) => (
         <TextResult

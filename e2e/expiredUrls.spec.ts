@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { TASK_TYPES } from '../packages/native-features/src/core/tools';
+import { expireSignedUrls } from '../service/signedUrls';
+import { createTask, PORTRAIT } from '../service/tasks/createTask';
+import { button, expect, pressAgain, pressBack, readAlbumNames, test } from './fixtures';
+import { signIn } from './signIn';
+
+test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
+
+async function waitUntilUrlsExpire(page: Page) {
+  expireSignedUrls();
+  await page.clock.fastForward('01:00:00');
+}
+
+test('the user can open and save results whose URLs have expired', async ({ page, service }) => {
+  const { passid } = await signIn(page, service.url);
+  const video_urls = ['nap.mp4', 'blink.mp4'].map((file) => `${service.url}/samples/${file}`);
+  for (const [task_type, name] of [
+    [TASK_TYPES.REMAKE, '二创'],
+    [PORTRAIT, '写真'],
+    [TASK_TYPES.BATCH_ORIGINAL, '批量'],
+    [TASK_TYPES.HOT_VIDEO_REPLICATE, '复刻'],
+  ] as const)
+    service.memory.world.tasks.push(createTask({ passid, task_type, name, request: { video_urls }, submittedAt: 0 }));
+  await page.clock.install();
+  await page.goto('/portfolio');
+  await page.getByLabel(/^二创/).waitFor();
+  await page.evaluate(() => window.phone.clearAlbum());
+
+  const video = page.locator('video').filter({ visible: true });
+  for (const [name, media, saveText, fileCount] of [
+    ['二创', video, '保存视频', 1],
+    ['写真', page.getByAltText('图片1'), '保存 3 张图片', 4],
+    ['批量', button(page, '播放第1个视频'), '全部保存到相册', 6],
+    ['复刻', video.first(), '下载新视频', 7],
+  ] as const) {
+    await waitUntilUrlsExpire(page);
+    await page.getByLabel(new RegExp(`^${name}`)).tap();
+    const shownMedia = await media.elementHandle();
+    await expect(page.getByText(/加载/)).toHaveCount(0);
+    await waitUntilUrlsExpire(page);
+    await pressAgain(button(page, saveText));
+    await expect(button(page, '已保存到相册')).toBeDisabled();
+    expect(await readAlbumNames(page)).toHaveLength(fileCount);
+    // A video would start again.
+    expect(await shownMedia?.evaluate(({ isConnected }) => isConnected), name).toBe(true);
+    await pressBack(page);
+  }
+});
+
+test('a result has valid URLs when the user returns to the app after an hour', async ({ page, service }) => {
+  const { passid } = await signIn(page, service.url);
+  const task = createTask({ passid, task_type: TASK_TYPES.DUBBING, submittedAt: 0 });
+  service.memory.world.tasks.push(task);
+  await page.clock.install();
+  await page.goto(`/ai-dub?taskId=${task.task_id}`);
+  await button(page, '播放').tap();
+  const position = page.getByRole('slider');
+  await expect(position).toHaveAttribute('aria-valuetext', /^00:00:02/);
+  await pressAgain(button(page, '暂停'));
+
+  await page.evaluate(() => window.phone.setActive(false));
+  await waitUntilUrlsExpire(page);
+  await page.evaluate(() => window.phone.setActive(true));
+  await expect(async () => {
+    await button(page, '复制链接').tap();
+    const link = await page.evaluate(() => navigator.clipboard.readText());
+    expect((await page.request.get(link)).status()).toBe(200);
+  }).toPass();
+  await expect(position).toHaveAttribute('aria-valuetext', /^00:00:02/);
+});
