@@ -4,6 +4,7 @@ import { TaskStatus } from '../core/api/taskRecords';
 import { replaceTopPage } from '../core/navigation/openPage';
 import { usePageBack } from '../core/navigation/usePageBack';
 import { queryClient } from '../core/requests/queryClient';
+import { CreationError } from '../creation/creationResult';
 import { type AiComicImportInput, getAiComicConfigApi } from './aiComicApi';
 import {
   type ComicState,
@@ -63,7 +64,14 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
       {
         ...submission,
         async send() {
-          if (taskId) previousState.current = await loadForSubmission(loadComicState(taskId));
+          if (!taskId) return submission.send();
+          const currentState = await loadForSubmission(loadComicState(taskId));
+          if (currentState.status === 'working') {
+            // A late retry, or a step from another phone. The page has not polled since.
+            updateOpenPages(currentState);
+            throw new CreationError('上次提交的内容已经开始生成');
+          }
+          previousState.current = currentState;
           return submission.send();
         },
       },

@@ -97,11 +97,13 @@ it('does not submit for another user who signs in during the upload', async () =
 });
 
 it('does not submit for another user whose id arrives later than the ticket', async () => {
-  const { submit, press, visitOtherPage } = openTool('a');
+  const { controller, submit, press, visitOtherPage } = openTool('a');
   submit.mockRejectedValueOnce({ code: 401 });
   await press();
   jest.mocked(getApiUserInfo).mockResolvedValue({ code: 200, data: { passid: 8 } });
+  const stopUpdates = useUserStore.subscribe(() => controller.update(true));
   await visitOtherPage(() => signIn('b', -1));
+  stopUpdates();
   expect(getApiUserInfo).toHaveBeenCalledTimes(1);
   expect(submit).toHaveBeenCalledTimes(1);
 });
