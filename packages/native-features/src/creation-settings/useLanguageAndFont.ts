@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { loadCommonInfo } from '../core/storage/commonInfo';
+import { useCommonInfo } from '../core/storage/commonInfo';
 import { showToast } from '../core/toast';
 import { useFormState } from '../creation/useFormState';
 import type { FontInfo } from './fontFiles';
@@ -22,11 +21,7 @@ export function useLanguageAndFont({ defaultLangCode = 'en-US', defaultLangName 
   const [subtitleOutputLanguage, setSubtitleOutputLanguage] = useFormState('subtitleLanguage', defaultLanguage);
   const [fontLangCode, updateFontListByLang] = useFormState('fontLanguage', defaultLangCode);
   const [font, setFont] = useFormState<FontInfo | undefined>('font', undefined);
-  const { data: commonInfo } = useQuery({
-    queryKey: ['languagesAndFonts'],
-    queryFn: loadCommonInfo,
-    meta: { isPublic: true },
-  });
+  const commonInfo = useCommonInfo();
 
   const originalLanguages: readonly Language[] = commonInfo?.audio_input_lang ?? NONE;
   const subtitleOutputLanguages: readonly Language[] = commonInfo?.subtitle_output_lang ?? NONE;

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
-import { loadCommonInfo } from '../core/storage/commonInfo';
+import { useCommonInfo } from '../core/storage/commonInfo';
 import {
   flag,
   type Infer,
@@ -43,15 +42,7 @@ export type NovelConfig = Infer<typeof novelConfig>;
 
 export const EMPTY_NOVEL_CONFIG: NovelConfig = { novel_feed_video_style_list: [], tweet_novel_config: {} };
 
-async function loadNovelConfig() {
-  return read(novelConfig, await loadCommonInfo()) ?? EMPTY_NOVEL_CONFIG;
-}
-
 export function useNovelConfig() {
-  const { data = EMPTY_NOVEL_CONFIG } = useQuery({
-    queryKey: ['novelConfig'],
-    queryFn: loadNovelConfig,
-    meta: { isPublic: true },
-  });
-  return data;
+  const info = useCommonInfo();
+  return read(novelConfig, info) ?? EMPTY_NOVEL_CONFIG;
 }

@@ -21,12 +21,14 @@ import { usePortfolioStore } from './usePortfolioStore';
 
 type PortfolioCardProps = { item: PortfolioItem; cardWidth: number; cardHeight: number; showsCategory: boolean };
 
+const VIDEO_PAGES = [VIDEO_RESULT_PAGE, '/(shop)/viral-replicate-result'];
+
 function openItem(item: PortfolioItem) {
   const route = getPortfolioRoute(item);
   if (!route) return;
   const updatedAt = item.loadedAt;
-  // The result page shows the video at once, with the data of the list. If that is old, the page loads new URLs.
-  if (route.pathname === VIDEO_RESULT_PAGE && Date.now() - updatedAt < MAX_URL_AGE_MS)
+  // These pages show the video at once, with the data of the list. If that is old, they load new URLs.
+  if (VIDEO_PAGES.includes(route.pathname) && Date.now() - updatedAt < MAX_URL_AGE_MS)
     queryClient.setQueryData(taskQuery(item.task_id).queryKey, { task: item, step_list: [] }, { updatedAt });
   openPage(route);
   usePortfolioStore.setState({ isWorkOpen: true });

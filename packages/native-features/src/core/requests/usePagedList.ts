@@ -14,7 +14,7 @@ import {
   mergeUpdates,
   shouldPoll,
 } from './pagedList';
-import { queryClient, reloadOldUrls } from './queryClient';
+import { MAX_URL_AGE_MS, queryClient, reloadOldUrls } from './queryClient';
 
 type PagedListOptions<Item, Rest> = ListRules<Item> & {
   /** Lists that change together have keys with the same start, see `updateItems`. */
@@ -90,7 +90,10 @@ export function usePagedList<Item, Rest>(options: PagedListOptions<Item, Rest>) 
     placeholderData: (previous, query) =>
       query && hashKey(query.queryKey.slice(0, -1)) === hashKey(queryKey) ? previous : undefined,
     enabled: isActive,
-    staleTime: ({ state: { data } }) => (isAwaitingItem(data?.pages) || shouldPoll(data?.pages, rules) ? 0 : staleTime),
+    staleTime({ state: { data } }) {
+      if (isAwaitingItem(data?.pages) || shouldPoll(data?.pages, rules)) return 0;
+      return data?.pages.length === 1 ? Math.min(staleTime, MAX_URL_AGE_MS) : staleTime;
+    },
     // With more pages, a reload would take the user back to the start of the list.
     refetchOnWindowFocus: (query) => query.state.data?.pages.length === 1 && reloadOldUrls(query),
     refetchInterval({ state: { data, error } }) {

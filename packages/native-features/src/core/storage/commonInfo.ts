@@ -1,5 +1,6 @@
+import { useQuery } from '@tanstack/react-query';
 import { getCommonInfoApi, type HomeConfig, homeConfig } from '../api/systemApi';
-import { queryClient } from '../requests/queryClient';
+import { MAX_URL_AGE_MS } from '../requests/queryClient';
 import { read } from '../utils/schema';
 import { GuideVideoStorageEvent } from './keyValueStores';
 
@@ -22,5 +23,12 @@ async function fetchCommonInfo(): Promise<HomeConfig> {
 /** Query for the layout of the home page, and the limits and options that all tools share. */
 export const COMMON_INFO_QUERY = { queryKey: ['commonInfo'], queryFn: fetchCommonInfo, meta: { isPublic: true } };
 
-/** For the tools, which can use the stored configuration. The home page reloads it each time it opens. */
-export const loadCommonInfo = async () => getCommonInfo() ?? queryClient.fetchQuery(COMMON_INFO_QUERY);
+/** For the tools, which show the stored configuration at once. The home page reloads it each time it opens. */
+export const useCommonInfo = () =>
+  useQuery({
+    ...COMMON_INFO_QUERY,
+    initialData: getCommonInfo,
+    // Its URLs may have expired.
+    initialDataUpdatedAt: 0,
+    staleTime: MAX_URL_AGE_MS,
+  }).data;

@@ -59,7 +59,7 @@ export function useResultVideo(result: TaskResult, { isFetching, refreshUrls }: 
     gcTime: 0,
   });
 
-  const isWaiting = isFetching && playback !== 'playing';
+  const isWaiting = isFetching && !images && playback !== 'playing';
   return {
     player,
     /** Empty until the video can be played. */
