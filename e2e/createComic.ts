@@ -17,10 +17,10 @@ export async function createComic(page: Page, service: Service, confirmedSteps: 
   const post = async (path: string, body: unknown) => {
     const headers = { 'content-type': 'application/json', 'x-ticket': ticket };
     await fetch(`${service.url}/api/ai/comic/${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
-    finishTasks(service.memory);
+    finishTasks(service.database);
   };
   await post('task/create', INPUT);
-  const task_id = service.memory.world.tasks[0]?.task_id;
+  const task_id = service.database.data.tasks[0]?.task_id;
   for (const step of confirmedSteps) await post('step/submit', { task_id, ...step });
   return task_id;
 }

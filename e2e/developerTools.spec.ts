@@ -8,7 +8,7 @@ const PARTS = 4;
 for (const part of Array(PARTS).keys())
   test(`every page of the app opens without an error, part ${part + 1}`, async ({ page, service }) => {
     const { passid } = await signIn(page, service.url);
-    addTasksForAllPages(service.memory, passid);
+    addTasksForAllPages(service.database, passid);
 
     const errors: string[] = [];
     page.on('response', async (response) => {
@@ -46,7 +46,7 @@ for (const part of Array(PARTS).keys())
 test('the user can sign in with a ticket', async ({ page, service }) => {
   const response = await fetch(`${service.url}/maker/user-center/one-tap-login`, { method: 'POST' });
   const { ticket } = await response.json();
-  const nickname = service.memory.world.users[0]?.nickname ?? '';
+  const nickname = service.database.data.users[0]?.nickname ?? '';
   await page.goto('/demo1');
   // Waits for the end of the app's start, which would replace the ticket.
   await expect.poll(() => service.requestsTo('/maker/upgrade/check').length).toBe(1);

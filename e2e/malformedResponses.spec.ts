@@ -91,7 +91,7 @@ test('the page of a failed task opens although most fields are empty', async ({ 
 test('the result of a task opens although its video was missing at first', async ({ page, service }) => {
   const { passid } = await signIn(page, service.url);
   const task = createTask({ passid, task_type: TASK_TYPES.HIGH_MIX, submittedAt: 0, name: '夜雨' });
-  service.memory.world.tasks.push(task);
+  service.database.data.tasks.push(task);
   const early = { task_id: task.task_id, task_type: task.task_type, task_status: 3, name: '夜雨' };
   service.answerNext('/api/task/list', { data: { list: [early] } });
   service.answerNext('/api/task/detail', { data: { task: early, step_list: [] } });

@@ -47,9 +47,9 @@ test('the page of a finished text shows a network error instead of an empty resu
   await waitForStart(page);
   await button(page, '一键生成智能标题').tap();
   await expectTask(page);
-  const taskId = service.memory.world.tasks[0]?.task_id;
+  const taskId = service.database.data.tasks[0]?.task_id;
   await pressBack(page);
-  finishTasks(service.memory);
+  finishTasks(service.database);
   service.answerNext('/api/task/detail', { cut: true });
   await page.evaluate((id) => window.phone.openLink(`nemb://open?path=/ai-title?taskId=${id}`), taskId);
   await expect(page.getByText('网络错误，请稍后重试')).toBeVisible();

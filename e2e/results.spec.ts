@@ -12,8 +12,8 @@ const ID_PHOTO = 155;
 const TEXT_TO_IMAGE = 198;
 
 /** Adds a file to the user's uploads, and returns its URL. */
-async function upload({ url, memory }: Service, file: string) {
-  const directory = path.join(memory.mediaDirectory, 'resources/upload');
+async function upload({ url, database }: Service, file: string) {
+  const directory = path.join(database.mediaDirectory, 'resources/upload');
   await mkdir(directory, { recursive: true });
   const name = `own-${path.basename(file)}`;
   await copyFile(file, path.join(directory, name));
@@ -21,11 +21,11 @@ async function upload({ url, memory }: Service, file: string) {
 }
 
 /** The returned function creates a finished task, and returns the URLs of its result. */
-async function createResultLoader(request: APIRequestContext, { memory }: Service) {
+async function createResultLoader(request: APIRequestContext, { database }: Service) {
   const { ticket, passid } = await (await request.post('/maker/user-center/one-tap-login')).json();
   return async (task_type: number, taskRequest: Record<string, unknown>) => {
     const task = createTask({ passid, task_type, request: taskRequest, submittedAt: 0 });
-    memory.world.tasks.unshift(task);
+    database.data.tasks.unshift(task);
     const response = await request.get(`/api/task/detail?task_id=${task.task_id}`, { headers: { 'x-ticket': ticket } });
     const { video_list, image_list } = (
       decryptPayload((await response.json()).data) as { task: Record<string, string[]> }

@@ -26,7 +26,7 @@ const response = (page: Page) => inFront(page).locator('#answer');
 
 test('only a trusted web page receives the user’s ticket', async ({ page, service }) => {
   const { passid } = await signIn(page, service.url);
-  const { tickets } = service.memory.world;
+  const { tickets } = service.database.data;
   for (const [origin, owner] of [
     [service.url, passid],
     [toForeignUrl(service.url), undefined],

@@ -30,11 +30,11 @@ export async function signInByOneTap(page: Page) {
 }
 
 /** Signs in on the open login page. */
-export async function signInBySms(page: Page, { memory }: Service, phone: string) {
+export async function signInBySms(page: Page, { database }: Service, phone: string) {
   await page.getByText('其他手机号登录').click();
   await page.getByLabel('手机号').fill(phone);
   await page.getByRole('checkbox').click();
   await page.getByRole('button', { name: '获取验证码' }).click();
   await expect(page.getByText(`验证码已发送至 ${phone}`)).toBeVisible();
-  await page.getByLabel('验证码').fill(memory.world.smsCodes[phone] ?? '');
+  await page.getByLabel('验证码').fill(database.data.smsCodes[phone] ?? '');
 }

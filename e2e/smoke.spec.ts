@@ -29,7 +29,7 @@ test('the user can create, save and delete a batch of videos', async ({ page, se
   await test.step('upload the videos and wait for the task', async () => {
     await pressAgain(page.getByRole('button', { name: '一键批量原创' }));
     await expectTask(page);
-    finishTasks(service.memory);
+    finishTasks(service.database);
     await page.clock.runFor(5000);
   });
 

@@ -65,7 +65,7 @@ test('the user can reload templates that failed to load', async ({ page, service
 test('the next page of favourites is complete after the user has removed one', async ({ page, service }) => {
   const { passid } = await signIn(page, service.url);
   const favorites = ALL_TEMPLATES.slice(0, 60).map(({ task_type }) => task_type);
-  service.memory.world.favoriteTemplates[passid] = favorites;
+  service.database.data.favoriteTemplates[passid] = favorites;
   await page.goto('/template-favorites');
   await starButton(page, '民间故事').click();
   await expect(page.getByText('已取消收藏')).toBeVisible();
@@ -100,8 +100,8 @@ test('two cards that are pressed at once open one page', async ({ page, service 
 
 test('another user does not see the previous user’s favourites', async ({ page, service }) => {
   const { passid } = await signIn(page, service.url);
-  const { world } = service.memory;
-  world.favoriteTemplates[passid] = [218];
+  const { data } = service.database;
+  data.favoriteTemplates[passid] = [218];
   await page.goto('/template');
   await page.getByRole('tab', { name: '收藏' }).click();
   await expect(card(page, '民间故事')).toBeVisible();

@@ -62,7 +62,7 @@ test('a web page receives the login that it has requested', async ({ page, servi
 
   await inFront(page).getByRole('button', { name: '去登录' }).click();
   await signInByOneTap(page);
-  await expect(inFront(page).getByText(`${service.memory.world.users[0]?.nickname}的余额`)).toBeVisible();
+  await expect(inFront(page).getByText(`${service.database.data.users[0]?.nickname}的余额`)).toBeVisible();
 
   await pressBack(page);
   await expect(inFront(page).locator('#answer')).toHaveText(/jsx_startCommonWebActivity/);

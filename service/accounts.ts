@@ -1,10 +1,10 @@
+import { type Database, type ServiceData, toJsonLines, type User } from './database.ts';
 import { openMediaStore } from './mediaStore.ts';
-import { type Memory, toJsonLines, type User, type World } from './world.ts';
 
-export function findOrCreateUser({ world }: Memory, phone: string): User {
-  const existingUser = world.users.find((user) => user.phone === phone);
+export function findOrCreateUser({ data }: Database, phone: string): User {
+  const existingUser = data.users.find((user) => user.phone === phone);
   if (existingUser) return existingUser;
-  const passid = Math.max(world.lastPassid, ...world.users.map((user) => user.passid)) + 1;
+  const passid = Math.max(data.lastPassid, ...data.users.map((user) => user.passid)) + 1;
   const user: User = {
     passid,
     uid: String(880_000 + passid),
@@ -16,8 +16,8 @@ export function findOrCreateUser({ world }: Memory, phone: string): User {
     is_first_login: 1,
     is_pop_rating: 0,
   };
-  world.lastPassid = passid;
-  world.users.push(user);
+  data.lastPassid = passid;
+  data.users.push(user);
   return user;
 }
 
@@ -25,34 +25,34 @@ export function findOrCreateUser({ world }: Memory, phone: string): User {
  * Signs a user out on all phones, as only one phone may be signed in at a time. `exceptTicket` stays valid: the app
  * is renewing it, and running requests still use it.
  */
-export function revokeTickets({ tickets }: World, passid?: number, exceptTicket?: string) {
+export function revokeTickets({ tickets }: ServiceData, passid?: number, exceptTicket?: string) {
   for (const [ticket, owner] of Object.entries(tickets))
     if (owner === passid && ticket !== exceptTicket) delete tickets[ticket];
 }
 
-function removeUser(world: World, { passid, phone }: User) {
+function removeUser(data: ServiceData, { passid, phone }: User) {
   const belongsToOtherUser = (item: { passid: number }) => item.passid !== passid;
-  world.users = world.users.filter(belongsToOtherUser);
-  world.tasks = world.tasks.filter(belongsToOtherUser);
-  world.digitalHumans = world.digitalHumans.filter(belongsToOtherUser);
-  world.voices = world.voices.filter(belongsToOtherUser);
-  world.storyboards = world.storyboards.filter(belongsToOtherUser);
-  world.uploads = Object.fromEntries(Object.entries(world.uploads).filter(([, owner]) => owner !== passid));
-  revokeTickets(world, passid);
-  delete world.favoriteTemplates[passid];
-  delete world.smsCodes[phone];
-  delete world.smsLimits[phone];
+  data.users = data.users.filter(belongsToOtherUser);
+  data.tasks = data.tasks.filter(belongsToOtherUser);
+  data.digitalHumans = data.digitalHumans.filter(belongsToOtherUser);
+  data.voices = data.voices.filter(belongsToOtherUser);
+  data.storyboards = data.storyboards.filter(belongsToOtherUser);
+  data.uploads = Object.fromEntries(Object.entries(data.uploads).filter(([, owner]) => owner !== passid));
+  revokeTickets(data, passid);
+  delete data.favoriteTemplates[passid];
+  delete data.smsCodes[phone];
+  delete data.smsLimits[phone];
 }
 
 /** Storage keys of all files that the data mentions. */
-const findMediaKeys = (world: World) =>
-  new Set(toJsonLines(world).flatMap((line) => line.match(/resources(\/[\w-]+)+(\.\w+)?/g) ?? []));
+const findMediaKeys = (data: ServiceData) =>
+  new Set(toJsonLines(data).flatMap((line) => line.match(/resources(\/[\w-]+)+(\.\w+)?/g) ?? []));
 
 /** Also deletes the user's files, except those that other users' tasks need. */
-export async function deleteAccount({ world, mediaDirectory, save }: Memory, user: User) {
-  const keys = findMediaKeys(world);
-  removeUser(world, user);
+export async function deleteAccount({ data, mediaDirectory, save }: Database, user: User) {
+  const keys = findMediaKeys(data);
+  removeUser(data, user);
   save();
   const { remove } = openMediaStore(mediaDirectory);
-  await Promise.all([...keys.difference(findMediaKeys(world))].map(remove));
+  await Promise.all([...keys.difference(findMediaKeys(data))].map(remove));
 }

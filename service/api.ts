@@ -1,9 +1,9 @@
 import { Readable } from 'node:stream';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { Database, User } from './database.ts';
 import { createHttpError, TOO_LONG } from './errors.ts';
 import { encryptPayload } from './payloadCipher.ts';
 import { signUrls } from './signedUrls.ts';
-import type { Memory, User } from './world.ts';
 
 const SIGNED_OUT = 401;
 /** These endpoints send their fields unencrypted beside `code`, and no `data`. */
@@ -31,7 +31,7 @@ export type Call = {
   // biome-ignore lint/suspicious/noExplicitAny: the fields depend on the endpoint
   body: Record<string, any>;
   headers: FastifyRequest['headers'];
-  memory: Memory;
+  database: Database;
   user: User | null;
   /** Returns the signed-in user. Throws if there is none. */
   requireUser: () => User;
@@ -84,10 +84,10 @@ type RecordedRequest = {
   at: number;
 };
 
-function findUser({ world }: Memory, ticket: unknown): User | null {
+function findUser({ data }: Database, ticket: unknown): User | null {
   if (typeof ticket !== 'string' || !ticket) return null;
-  const passid = world.tickets[ticket];
-  const user = world.users.find((candidate) => candidate.passid === passid);
+  const passid = data.tickets[ticket];
+  const user = data.users.find((candidate) => candidate.passid === passid);
   if (!user) throw new ApiError('登录已过期，请重新登录', SIGNED_OUT);
   return user;
 }
@@ -110,7 +110,7 @@ function checkBody(body: unknown) {
  * Returns functions that register an endpoint. Each endpoint finds the signed-in user, encrypts the payload, and sends
  * an `ApiError` as a response.
  */
-export function createApi(app: FastifyInstance, memory: Memory) {
+export function createApi(app: FastifyInstance, database: Database) {
   const register = (method: 'GET' | 'POST', url: string, handler: Handler) =>
     app.route({
       method,
@@ -118,12 +118,12 @@ export function createApi(app: FastifyInstance, memory: Memory) {
       async handler(request, reply) {
         try {
           checkBody(request.body);
-          const user = findUser(memory, request.headers['x-ticket']);
+          const user = findUser(database, request.headers['x-ticket']);
           const data = await handler({
             query: (request.query ?? {}) as Record<string, string>,
             body: (request.body ?? {}) as Record<string, unknown>,
             headers: request.headers,
-            memory,
+            database,
             user,
             requireUser() {
               if (!user) throw new ApiError('请先登录', SIGNED_OUT);

@@ -2,9 +2,9 @@ import path from 'node:path';
 import type { FastifyInstance } from 'fastify';
 import { area, at, box, bubble, bust, dot, figure, HAIR, line } from '../art/home/shapes.mjs';
 import { type Call, getOrigin } from './api.ts';
+import type { Background, Database } from './database.ts';
 import { createHttpError } from './errors.ts';
 import { getSampleUrl } from './samples.ts';
-import type { Memory, Place } from './world.ts';
 import { createZip } from './zipFile.ts';
 
 export type Person = { hair: 'short' | 'bob' | 'long' | 'bun'; hairColour: string; coat: string };
@@ -16,7 +16,7 @@ export type ComicImage = {
   /** Counted from 0. Every second version of a scene divides the page differently. */
   version: number;
   /** Without a scene the image shows one character from three sides. */
-  scene?: { ratio: string; place: Place; words: string };
+  scene?: { ratio: string; place: Background; words: string };
 };
 
 /** Colour adjustments of the art styles. */
@@ -74,7 +74,7 @@ function drawCharacter(person: Person) {
   );
 }
 
-const SKY_COLOURS: Record<Place, [top: string, bottom: string]> = {
+const SKY_COLOURS: Record<Background, [top: string, bottom: string]> = {
   day: ['#7CC6F2', '#FFF0C2'],
   night: ['#141B45', '#6A4C9C'],
   rain: ['#39475E', '#92A6B8'],
@@ -86,7 +86,7 @@ const repeat = (count: number, drawItem: (index: number) => string) =>
   Array.from({ length: count }, (_, i) => drawItem(i)).join('');
 
 /** SVG content of 100 × 100. */
-const BACKGROUNDS: Record<Place, string> = {
+const BACKGROUND_DRAWINGS: Record<Background, string> = {
   day:
     dot(78, 20, 9, '#FFF6D8') +
     area('M0 66Q30 44 58 62T100 54V100H0Z', '#7DBB6E') +
@@ -117,7 +117,7 @@ const BACKGROUNDS: Record<Place, string> = {
 type PanelArea = { x: number; y: number; width: number; height: number };
 
 /** Draws one panel of a comic page: people in front of a background. */
-function drawPanel({ x, y, width, height }: PanelArea, place: Place, people: Person[], words = '') {
+function drawPanel({ x, y, width, height }: PanelArea, background: Background, people: Person[], words = '') {
   const size = Math.min(width / (people.length * 4.2), height / 5.4);
   const figures = people.map((person, index) =>
     bust((width * (index + 1)) / (people.length + 1), height - size * 1.9, size, person.coat, height, {
@@ -125,7 +125,7 @@ function drawPanel({ x, y, width, height }: PanelArea, place: Place, people: Per
       mood: words && index === 0 ? 'open' : 'smile',
     }),
   );
-  return `<svg x="${x}" y="${y}" width="${width}" height="${height}">${box(0, 0, width, height, 0, 'url(#sky)')}<svg width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${BACKGROUNDS[place]}</svg>${figures.join('')}${words ? drawSpeechBubble(words, width, height) : ''}</svg>${line(`M${x} ${y}h${width}v${height}h${-width}Z`, '#1B1626', 5)}`;
+  return `<svg x="${x}" y="${y}" width="${width}" height="${height}">${box(0, 0, width, height, 0, 'url(#sky)')}<svg width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${BACKGROUND_DRAWINGS[background]}</svg>${figures.join('')}${words ? drawSpeechBubble(words, width, height) : ''}</svg>${line(`M${x} ${y}h${width}v${height}h${-width}Z`, '#1B1626', 5)}`;
 }
 
 const MAX_LINE_LENGTH = 8;
@@ -148,7 +148,7 @@ const GAP_PX = 16;
 type Scene = NonNullable<ComicImage['scene']>;
 
 /** Draws a page with two panels. */
-function drawScene({ ratio, place, words }: Scene, people: Person[], version: number) {
+function drawScene({ ratio, place: background, words }: Scene, people: Person[], version: number) {
   const [ratioWidth = 3, ratioHeight = 4] = ratio.split(':').map(Number);
   const scale = LONG_SIDE_PX / Math.max(ratioWidth, ratioHeight);
   const [width, height] = [Math.round(ratioWidth * scale), Math.round(ratioHeight * scale)];
@@ -164,14 +164,14 @@ function drawScene({ ratio, place, words }: Scene, people: Person[], version: nu
   const areas = [getPanelArea(0, firstLength - GAP_PX / 2), getPanelArea(firstLength + GAP_PX / 2, length)] as const;
   const [speakerArea, listenerArea] = version % 2 ? [areas[1], areas[0]] : areas;
   const listeners = people.slice(1, 3);
-  const [top, bottom] = SKY_COLOURS[place];
+  const [top, bottom] = SKY_COLOURS[background];
   return svg(
     width,
     height,
     `<defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient></defs>` +
       box(0, 0, width, height, 0, '#FFFFFF') +
-      drawPanel(speakerArea, place, people.slice(0, 1), words) +
-      drawPanel(listenerArea, place, listeners.length ? listeners : people),
+      drawPanel(speakerArea, background, people.slice(0, 1), words) +
+      drawPanel(listenerArea, background, listeners.length ? listeners : people),
   );
 }
 
@@ -199,15 +199,15 @@ export const readImageName = (url: unknown) => path.parse(String(url).replace(/\
 export const getPackageUrl = ({ request }: Pick<Call, 'request'>, packageId: string) =>
   `${getOrigin(request)}/storage/comics/${packageId}.zip`;
 
-export const findPackage = ({ world }: Memory, id: string) =>
-  world.tasks.flatMap(({ comic }) => comic?.packages?.[id] ?? [])[0];
+export const findPackage = ({ data }: Database, id: string) =>
+  data.tasks.flatMap(({ comic }) => comic?.packages?.[id] ?? [])[0];
 
 async function zipImages(names: string[]) {
   const images = await Promise.all(names.map(renderImage));
   return createZip(images.map((content, index) => ({ name: `${String(index + 1).padStart(2, '0')}.webp`, content })));
 }
 
-export function serveComicImages(app: FastifyInstance, memory: Memory) {
+export function serveComicImages(app: FastifyInstance, database: Database) {
   app.get<{ Params: { '*': string } }>('/samples/comics/*', async ({ params }, reply) =>
     reply
       .type('image/webp')
@@ -215,7 +215,7 @@ export function serveComicImages(app: FastifyInstance, memory: Memory) {
       .send(await renderImage(path.parse(params['*']).name)),
   );
   app.get<{ Params: { id: string } }>('/storage/comics/:id.zip', async ({ params }, reply) => {
-    const requestedPackage = findPackage(memory, params.id);
+    const requestedPackage = findPackage(database, params.id);
     if (!requestedPackage) return reply.code(404).send('这个下载包已不存在');
     return reply
       .type('application/zip')

@@ -21,11 +21,11 @@ export const ALBUM: AlbumFile[] = JSON.parse(readFileSync(path.join(SAMPLES, 'in
 const FILES_BY_SIZE = new Map(ALBUM.map(({ file }) => [statSync(path.join(SAMPLES, file)).size, file]));
 
 /** The sample file behind a URL. Uploaded copies of samples are recognized by their size. */
-export function findSampleFile({ memory }: Pick<Call, 'memory'>, url: string) {
+export function findSampleFile({ database }: Pick<Call, 'database'>, url: string) {
   if (!URL.canParse(url)) return undefined;
   const { pathname } = new URL(url);
   if (pathname.startsWith(PREFIX)) return pathname.slice(PREFIX.length);
-  const file = path.join(memory.mediaDirectory, pathname);
+  const file = path.join(database.mediaDirectory, pathname);
   return existsSync(file) ? FILES_BY_SIZE.get(statSync(file).size) : undefined;
 }
 

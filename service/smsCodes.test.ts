@@ -1,23 +1,23 @@
+import { type Database, openDatabase } from './database';
 import { checkSmsCode, sendSmsCode } from './smsCodes';
-import { type Memory, openMemory } from './world';
 
 const PHONE = '13911111111';
 const NOW = 1_800_000_000_000;
 
-let memory: Memory;
+let database: Database;
 beforeEach(async () => {
   jest.spyOn(console, 'log').mockImplementation();
-  memory = await openMemory();
-  sendSmsCode(memory, PHONE, 4, NOW);
+  database = await openDatabase();
+  sendSmsCode(database, PHONE, 4, NOW);
 });
-afterEach(() => memory.close());
+afterEach(() => database.close());
 
 it('sends a number only one code per minute', () => {
-  const code = memory.world.smsCodes[PHONE];
-  expect(() => sendSmsCode(memory, PHONE, 4, NOW + 20_000)).toThrow('验证码已发送，请40秒后再试');
-  expect(memory.world.smsCodes[PHONE]).toBe(code);
-  sendSmsCode(memory, '13922222222', 4, NOW + 20_000);
-  sendSmsCode(memory, PHONE, 4, NOW + 60_000);
+  const code = database.data.smsCodes[PHONE];
+  expect(() => sendSmsCode(database, PHONE, 4, NOW + 20_000)).toThrow('验证码已发送，请40秒后再试');
+  expect(database.data.smsCodes[PHONE]).toBe(code);
+  sendSmsCode(database, '13922222222', 4, NOW + 20_000);
+  sendSmsCode(database, PHONE, 4, NOW + 60_000);
 });
 
 it.each([
@@ -25,10 +25,10 @@ it.each([
   ['works after four mistakes', 4, undefined],
   ['has expired after five mistakes', 5, '验证码已失效，请重新获取'],
 ])('the correct code %s', (_case, mistakes, expectedError) => {
-  const code = memory.world.smsCodes[PHONE];
+  const code = database.data.smsCodes[PHONE];
   const enter = (typed?: string) => {
     try {
-      checkSmsCode(memory, PHONE, typed);
+      checkSmsCode(database, PHONE, typed);
     } catch (error) {
       return (error as Error).message;
     }

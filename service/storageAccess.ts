@@ -1,6 +1,6 @@
 import { createHmac, randomUUID } from 'node:crypto';
 import type { FastifyRequest } from 'fastify';
-import type { World } from './world.ts';
+import type { ServiceData } from './database.ts';
 
 /** Short, so that credentials also expire during an upload. */
 const CREDENTIALS_VALID_MS = 10 * 60 * 1000;
@@ -12,7 +12,7 @@ const sign = (secret: string, ...values: string[]) =>
 /**
  * Checks who may write into the storage: users with temporary credentials, or with a URL that was signed for one file.
  */
-export function createStorageAccess(world: Pick<World, 'tickets' | 'uploads'>) {
+export function createStorageAccess(data: Pick<ServiceData, 'tickets' | 'uploads'>) {
   const serviceSecret = randomUUID();
   /** Derived from the id, which starts with the expiry time and the passid, so credentials needn't be stored. */
   const deriveCredentials = (id: string) => ({
@@ -28,7 +28,7 @@ export function createStorageAccess(world: Pick<World, 'tickets' | 'uploads'>) {
     const [, id = '', signature] = /^HMAC (.+):(.+)$/.exec(headers.authorization ?? '') ?? [];
     const { secret, token, expiresAt, passid } = deriveCredentials(id);
     const isValid = expiresAt > Date.now() && signature === sign(secret, method, url, String(headers['x-date']), token);
-    return isValid && Object.values(world.tickets).includes(passid) ? passid : undefined;
+    return isValid && Object.values(data.tickets).includes(passid) ? passid : undefined;
   }
 
   function verifySignedUrl({ method, url }: FastifyRequest) {
@@ -51,7 +51,7 @@ export function createStorageAccess(world: Pick<World, 'tickets' | 'uploads'>) {
     authorizeUpload(request: FastifyRequest, key: string) {
       const passid = verifyCredentials(request) ?? verifySignedUrl(request);
       if (passid === undefined) return false;
-      world.uploads[key] = passid;
+      data.uploads[key] = passid;
       return true;
     },
   };

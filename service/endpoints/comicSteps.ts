@@ -1,8 +1,8 @@
 import type { Call } from '../api.ts';
 import { encodeImageName, getImageUrl } from '../comicImages.ts';
+import type { Comic, ComicCharacter, ComicScene, Drawing } from '../database.ts';
 import { hasTrigger } from '../demoTriggers.ts';
 import { COMIC_IMAGE_MS, COMIC_QUEUE_MS, getElapsedMs } from '../tasks/taskProgress.ts';
-import type { Comic, ComicCharacter, ComicScene, Drawing } from '../world.ts';
 import { describeCharacter, findNames, splitIntoScenes, toPerson } from './comicChapter.ts';
 
 export const [CHARACTERS, FIRST_IMAGE, ALL_IMAGES] = [1, 2, 3] as const;

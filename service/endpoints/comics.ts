@@ -2,13 +2,13 @@ import { randomUUID } from 'node:crypto';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, ApiError, type Call, readCount } from '../api.ts';
 import { findPackage, getPackageUrl, readImageName } from '../comicImages.ts';
+import type { Comic, Task } from '../database.ts';
 import { assertValid, readName, readText } from '../forms.ts';
 import { delayListing } from '../newItems.ts';
 import { varyEmptyFields } from '../optionalFields.ts';
 import { getSampleUrl } from '../samples.ts';
 import { createTask } from '../tasks/createTask.ts';
 import { COMIC_QUEUE_MS, getTaskProgress, getVisibleComic, isComicQueued, TaskStatus } from '../tasks/taskProgress.ts';
-import type { Comic, Task } from '../world.ts';
 import { describeCharacter } from './comicChapter.ts';
 import {
   ALL_IMAGES,
@@ -63,7 +63,7 @@ function findComic(call: Call) {
 
 type StepOptions = { input?: Comic['input']; count?: number };
 
-function startStep({ memory }: Call, task: ComicTask, step: keyof typeof STEPS, options: StepOptions = {}) {
+function startStep({ database }: Call, task: ComicTask, step: keyof typeof STEPS, options: StepOptions = {}) {
   const isWorking = isComicQueued(task.comic) || getTaskProgress(task).state.task_status === TaskStatus.running;
   assertValid(!isWorking, '任务正在生成，请稍候');
   const { previous, ...comic } = task.comic;
@@ -72,7 +72,7 @@ function startStep({ memory }: Call, task: ComicTask, step: keyof typeof STEPS, 
   const problem = STEPS[step](task.comic, count);
   Object.assign(task.comic, { step, problem });
   task.submittedAt = Date.now() + COMIC_QUEUE_MS;
-  memory.save();
+  database.save();
 }
 
 function readInput(input: Call['body']): Comic['input'] {
@@ -92,7 +92,7 @@ function createComic(call: Call) {
   const comic: Comic = { input, step: 0, characters: [], scenes: [], spentWords: [] };
   const name = input.novel_name || `${input.novel_text.slice(0, 10)}…`;
   const task = { ...createTask({ passid, task_type: TASK_TYPES.AI_COMIC, name }), comic };
-  call.memory.world.tasks.unshift(task);
+  call.database.data.tasks.unshift(task);
   delayListing(task);
   startStep(call, task, CHARACTERS);
   return { task_id: task.task_id };
@@ -223,7 +223,7 @@ function selectVersion(call: Call) {
   const { task_id, version_id } = call.body;
   if (!scene.versions[Number(version_id) - 1]) return { error_message: '这个版本已不存在' };
   scene.chosen = Number(version_id) - 1;
-  call.memory.save();
+  call.database.save();
   return { task_id, unit_id, selected_version_id: version_id, image_url: getUnit()?.image_url };
 }
 
@@ -243,13 +243,13 @@ function createPackage(call: Call) {
   );
   const package_id = randomUUID();
   comic.packages = { ...comic.packages, [package_id]: { names, begunAt: Date.now() } };
-  call.memory.save();
+  call.database.save();
   return { package_id };
 }
 
 function getPackage(call: Call) {
   const { package_id = '' } = call.query;
-  const requestedPackage = findPackage(call.memory, package_id);
+  const requestedPackage = findPackage(call.database, package_id);
   if (!requestedPackage) throw new ApiError('下载包不存在');
   const isReady = Date.now() - requestedPackage.begunAt >= PACKING_MS;
   return {
@@ -280,7 +280,7 @@ export function registerComics({ get, post }: Api) {
     const isExisting = comic.characters.some((character) => character.name === name);
     assertValid(isExisting || comic.characters.length < MAX_CHARACTERS, `人物不能超过${MAX_CHARACTERS}个`);
     redrawCharacter(comic, { ...description, name, supplement_text });
-    call.memory.save();
+    call.database.save();
     return { status: GENERATING };
   });
 
@@ -295,7 +295,7 @@ export function registerComics({ get, post }: Api) {
   api.post(`${path}/unit/retry`, (call) => {
     const { comic, scene, unit_id } = findUnit(call);
     redrawScene(comic, scene);
-    call.memory.save();
+    call.database.save();
     return { status: GENERATING, task_id: call.body.task_id, resource_id: unit_id };
   });
   api.post(`${path}/unit/image_version/select`, selectVersion);

@@ -1,9 +1,9 @@
 import { createReadStream } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import type { FastifyInstance } from 'fastify';
+import type { Database } from '../database.ts';
 import { listTriggers } from '../demoTriggers.ts';
 import { createHttpError } from '../errors.ts';
-import type { Memory } from '../world.ts';
 
 const PAGE = new URL('./desk.html', import.meta.url);
 const ICON = new URL('../../art/app/icon.png.svg', import.meta.url);
@@ -25,11 +25,11 @@ export function protectDesk(app: FastifyInstance) {
 }
 
 /** For desktop browsers: shows the app in the frame of a phone, beside the phone's keys and SMS codes. */
-export function registerDesk(app: FastifyInstance, { world }: Memory) {
+export function registerDesk(app: FastifyInstance, { data }: Database) {
   app.get('/desk', (_request, reply) => reply.type('text/html; charset=utf-8').send(createReadStream(PAGE)));
   app.get('/desk/icon.svg', (_request, reply) => reply.type('image/svg+xml').send(createReadStream(ICON)));
   app.get('/desk/sms-codes', async () =>
-    Object.entries(world.smsCodes)
+    Object.entries(data.smsCodes)
       .map(([number, code]) => ({ number, code }))
       .reverse(),
   );

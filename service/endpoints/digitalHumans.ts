@@ -1,9 +1,9 @@
 import { type Api, type Call, getPage } from '../api.ts';
+import type { ServiceData, Task } from '../database.ts';
 import { assertValid, isUrl, readName } from '../forms.ts';
 import { delayListing, isListed } from '../newItems.ts';
 import { getSampleUrl } from '../samples.ts';
 import { getTaskProgress, TaskStatus } from '../tasks/taskProgress.ts';
-import type { Task, World } from '../world.ts';
 import { registerOwnItems } from './ownItems.ts';
 
 const CREATING = 1;
@@ -24,21 +24,21 @@ export function checkDigitalHuman(request: Call['body']) {
 }
 
 /** Adds a digital human with the photo of the task. */
-export function addDigitalHuman(world: World, { task_id, passid, request }: Task) {
+export function addDigitalHuman(data: ServiceData, { task_id, passid, request }: Task) {
   const [avatar = ''] = Array.isArray(request.resource_urls) ? request.resource_urls : [];
   const digitalHuman = { id: Number(task_id), passid, name: getName(request), avatar, task_id };
-  world.digitalHumans.unshift(digitalHuman);
+  data.digitalHumans.unshift(digitalHuman);
   delayListing(digitalHuman);
 }
 
-function getProgress({ tasks }: World, taskId: string) {
+function getProgress({ tasks }: ServiceData, taskId: string) {
   const task = tasks.find(({ task_id }) => task_id === taskId);
   const { task_status, task_error } = task ? getTaskProgress(task).state : { task_status: TaskStatus.done };
   if (task_error) return { status: FAILED, error_message: task_error.message };
   return { status: task_status === TaskStatus.done ? READY : CREATING, error_message: '' };
 }
 
-type CallContext = Pick<Call, 'memory' | 'request' | 'user'>;
+type CallContext = Pick<Call, 'database' | 'request' | 'user'>;
 
 type DigitalHuman = { id: number; name: string; avatar?: string; image_url?: string };
 
@@ -56,11 +56,11 @@ export const getPhotoUrl = ({ avatar, image_url }: DigitalHuman) => avatar ?? im
 
 /** The user's own digital humans come first. */
 export const listDigitalHumans = (call: CallContext) => [
-  ...call.memory.world.digitalHumans
+  ...call.database.data.digitalHumans
     .filter((item) => item.passid === call.user?.passid && isListed(item))
     .map(({ passid: _owner, ...item }) => ({
       ...item,
-      ...getProgress(call.memory.world, item.task_id),
+      ...getProgress(call.database.data, item.task_id),
       image_url: '',
       source: OWN,
     })),
@@ -69,7 +69,7 @@ export const listDigitalHumans = (call: CallContext) => [
 
 /** Undefined if the digital human has been deleted. */
 export function findPhotoUrl(call: CallContext, selectedId: unknown) {
-  const digitalHumans: DigitalHuman[] = [...call.memory.world.digitalHumans, ...listBuiltIn(call)];
+  const digitalHumans: DigitalHuman[] = [...call.database.data.digitalHumans, ...listBuiltIn(call)];
   const selected = digitalHumans.find(({ id }) => String(id) === selectedId);
   return selected && getPhotoUrl(selected);
 }

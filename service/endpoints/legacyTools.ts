@@ -33,7 +33,7 @@ export function registerLegacyTools(api: Api) {
   }));
   api.post('/merchant/tool/ai_novel_rolling_done', (call) => {
     findTask(call, call.body.task_id).layout = String(call.body.ext_field);
-    call.memory.save();
+    call.database.save();
   });
 
   // Error reports and other requests without a result.

@@ -1,16 +1,16 @@
 import { randomInt } from 'node:crypto';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import { type Api, ApiError, type Call } from '../api.ts';
+import type { ServiceData } from '../database.ts';
 import { assertValid } from '../forms.ts';
 import { varyEmptyFields } from '../optionalFields.ts';
-import type { World } from '../world.ts';
 import { getPhotoUrl, listDigitalHumans, READY } from './digitalHumans.ts';
 import { listRecordings } from './voices.ts';
 
 const STORYBOARD_MS = 5000;
 const CHARACTERS_PER_SECOND = 5;
 
-type Storyboard = World['storyboards'][number];
+type Storyboard = ServiceData['storyboards'][number];
 
 const createField = (name: string, field_type: string, description: string, options: object = {}) => ({
   field: name,
@@ -74,20 +74,20 @@ const createScenes = ({ task_id, text }: Storyboard) =>
 export function registerPresenterVideos(api: Api) {
   api.get('/api/hot_video_replicate/task_config', getTaskConfig);
 
-  api.post('/api/hot_video_replicate/generate_mirror_character', ({ requireUser, body, memory }) => {
+  api.post('/api/hot_video_replicate/generate_mirror_character', ({ requireUser, body, database }) => {
     const { passid } = requireUser();
     const text = String(body.text ?? '').trim();
     assertValid(text, '请先填写口播文案');
-    const { storyboards, taskOutcome } = memory.world;
+    const { storyboards, taskOutcome } = database.data;
     const task_id = String(randomInt(10 ** 9, 10 ** 10));
     storyboards.unshift({ task_id, passid, text, submittedAt: Date.now(), isUsable: taskOutcome === 'success' });
-    memory.save();
+    database.save();
     return { task_id };
   });
 
-  api.get('/api/hot_video_replicate/mirror_query', ({ requireUser, query, memory }) => {
+  api.get('/api/hot_video_replicate/mirror_query', ({ requireUser, query, database }) => {
     const { passid } = requireUser();
-    const storyboard = memory.world.storyboards.find(
+    const storyboard = database.data.storyboards.find(
       (item) => item.task_id === query.task_id && item.passid === passid,
     );
     if (!storyboard) throw new ApiError('分镜不存在');

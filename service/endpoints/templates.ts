@@ -35,7 +35,7 @@ function filterByTab({ query }: Call, templates: SampleTemplate[]) {
 
 const IMAGE_KINDS: SampleTemplate['kind'][] = ['portrait', 'drawing', 'poster'];
 
-const getFavorites = ({ user, memory }: Call) => (user && memory.world.favoriteTemplates[user.passid]) || [];
+const getFavorites = ({ user, database }: Call) => (user && database.data.favoriteTemplates[user.passid]) || [];
 
 function listTemplates(call: Call, templates: SampleTemplate[]) {
   const favorites = getFavorites(call);
@@ -186,13 +186,13 @@ function getDetail(call: Call) {
   });
 }
 
-function setFavorite({ requireUser, body, memory }: Call) {
+function setFavorite({ requireUser, body, database }: Call) {
   const { passid } = requireUser();
   const task_type = Number(body.task_type);
   if (!findTemplate(task_type)) throw new ApiError('模板不存在');
-  const otherFavorites = (memory.world.favoriteTemplates[passid] ?? []).filter((favorite) => favorite !== task_type);
-  memory.world.favoriteTemplates[passid] = body.is_favorite ? [task_type, ...otherFavorites] : otherFavorites;
-  memory.save();
+  const otherFavorites = (database.data.favoriteTemplates[passid] ?? []).filter((favorite) => favorite !== task_type);
+  database.data.favoriteTemplates[passid] = body.is_favorite ? [task_type, ...otherFavorites] : otherFavorites;
+  database.save();
 }
 
 /** Templates, and examples that were created with them. */

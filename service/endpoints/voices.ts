@@ -34,7 +34,7 @@ const listBuiltIn = (call: Call) =>
 
 /** The user's own voices come first. */
 export const listRecordings = (call: Call) => [
-  ...call.memory.world.voices
+  ...call.database.data.voices
     .filter((voice) => voice.passid === call.user?.passid && isListed(voice))
     .map(({ passid: _owner, ...voice }) => ({ ...voice, source: OWN })),
   ...listBuiltIn(call),
@@ -49,7 +49,7 @@ export function registerVoices(api: Api) {
     return { list: getPage(call, listRecordings(call)).list };
   });
 
-  api.post(`${path}/add`, ({ requireUser, body, memory }) => {
+  api.post(`${path}/add`, ({ requireUser, body, database }) => {
     const { passid } = requireUser();
     const { name, url, duration } = body;
     assertValid(isUrl(url), '音频地址无效，请重新上传');
@@ -61,9 +61,9 @@ export function registerVoices(api: Api) {
       duration: Number(duration),
       created_at: Math.floor(Date.now() / 1000),
     };
-    memory.world.voices.unshift(voice);
+    database.data.voices.unshift(voice);
     delayListing(voice);
-    memory.save();
+    database.save();
   });
 
   registerOwnItems(api, path, 'voices', '声音不存在');

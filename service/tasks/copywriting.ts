@@ -1,11 +1,11 @@
 import { albumVideos } from '../../art/samples/albumVideos.mjs';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
+import type { Task } from '../database.ts';
 import { hasTrigger } from '../demoTriggers.ts';
 import { assertValid, isUrl } from '../forms.ts';
 import { findSampleFile, getSampleUrl } from '../samples.ts';
 import { readSharedUrl } from '../shareLinks.ts';
-import type { Task } from '../world.ts';
 import { TaskStatus } from './taskProgress.ts';
 
 type Request = Call['body'];

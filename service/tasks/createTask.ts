@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto';
 import { getTool, STORY_TASK_TYPES, TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
+import type { Task } from '../database.ts';
 import { findStory } from '../endpoints/stories.ts';
 import { findTemplate } from '../endpoints/templateSamples.ts';
-import type { Task } from '../world.ts';
 
 export const AI_VIDEO_CATEGORY = 1;
 const DRAMA_CATEGORY = 2;

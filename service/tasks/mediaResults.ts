@@ -4,7 +4,7 @@ import { findSampleFile, getSampleUrl } from '../samples.ts';
 const VIDEOS = 1;
 const IMAGES = 2;
 
-type CallContext = Pick<Call, 'memory' | 'request'>;
+type CallContext = Pick<Call, 'database' | 'request'>;
 
 /** Fields of a task that appear when it is finished. */
 export type Result = Record<string, unknown>;

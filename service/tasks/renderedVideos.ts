@@ -1,11 +1,11 @@
 import { existsSync } from 'node:fs';
 import { Readable } from 'node:stream';
 import type { FastifyInstance } from 'fastify';
+import type { Database, Task } from '../database.ts';
 import { createHttpError } from '../errors.ts';
 import { openMediaStore } from '../mediaStore.ts';
 import { renderVideo } from '../renderVideo.ts';
 import { getSampleUrl } from '../samples.ts';
-import type { Memory, Task } from '../world.ts';
 import { findRatio } from './matchingVideos.ts';
 import { createSampleVideoResult, createVideoResult } from './mediaResults.ts';
 import { findTaskVideo, type MediaContext } from './taskVideo.ts';
@@ -21,8 +21,8 @@ export function getVideoResult(call: MediaContext, task: Task) {
 }
 
 /** Renders the video of a task when it is first requested. */
-export function serveRenderedVideos(app: FastifyInstance, memory: Memory) {
-  const { world, mediaDirectory } = memory;
+export function serveRenderedVideos(app: FastifyInstance, database: Database) {
+  const { data, mediaDirectory } = database;
   const { getPath, put } = openMediaStore(mediaDirectory);
 
   async function loadImage(url: string) {
@@ -32,9 +32,9 @@ export function serveRenderedVideos(app: FastifyInstance, memory: Memory) {
   }
 
   app.get<{ Params: { id: string } }>('/samples/films/:id.mp4', async (request, reply) => {
-    const task = world.tasks.find(({ task_id }) => task_id === request.params.id);
-    const user = world.users.find(({ passid }) => passid === task?.passid) ?? null;
-    const video = task && findTaskVideo({ memory, request, user }, task);
+    const task = data.tasks.find(({ task_id }) => task_id === request.params.id);
+    const user = data.users.find(({ passid }) => passid === task?.passid) ?? null;
+    const video = task && findTaskVideo({ database, request, user }, task);
     if (!task || typeof video !== 'object') throw createHttpError(404, '没有这个视频');
     const key = `resources/films/${task.task_id}.mp4`;
     if (!existsSync(getPath(key))) {
@@ -45,7 +45,7 @@ export function serveRenderedVideos(app: FastifyInstance, memory: Memory) {
           await renderVideo({ images, overlay: video.createOverlay?.(), ratio: findRatio(task.request) }),
         ]),
       );
-      world.uploads[key] = task.passid;
+      data.uploads[key] = task.passid;
     }
     return reply.redirect(`/${key}`);
   });

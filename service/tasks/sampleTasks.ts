@@ -1,5 +1,5 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
-import type { Memory, Task } from '../world.ts';
+import type { Database, Task } from '../database.ts';
 import { createTask, PORTRAIT } from './createTask.ts';
 
 const MINUTE_MS = 60_000;
@@ -26,14 +26,14 @@ const SAMPLE_TASKS: SampleTask[] = [
 ];
 
 /** Fills a user's portfolio with finished tasks of many tools. */
-export function addSampleTasks({ world, save }: Memory, passid: number, count: number) {
+export function addSampleTasks({ data, save }: Database, passid: number, count: number) {
   const now = Date.now();
   const tasks = Array.from({ length: count }, (_, index) => {
     const sampleTask = SAMPLE_TASKS[index % SAMPLE_TASKS.length] as SampleTask;
     const submittedAt = now - (index + 1) * MINUTE_MS;
     return createTask({ passid, submittedAt, ...sampleTask, name: `${sampleTask.name} ${index + 1}` });
   });
-  world.tasks.push(...tasks);
+  data.tasks.push(...tasks);
   save();
 }
 
@@ -55,10 +55,10 @@ const COMIC = {
 };
 
 /** Adds at least one task for every result page. */
-export function addTasksForAllPages(memory: Memory, passid: number) {
+export function addTasksForAllPages(database: Database, passid: number) {
   const tasks = Object.entries(OTHER_REQUESTS).map(([type, request]) =>
     createTask({ passid, task_type: Number(type), request, submittedAt: 0 }),
   );
-  memory.world.tasks.push(...tasks, createTask({ passid, task_type: 240, submittedAt: 0, comic: COMIC }));
-  addSampleTasks(memory, passid, SAMPLE_TASKS.length);
+  database.data.tasks.push(...tasks, createTask({ passid, task_type: 240, submittedAt: 0, comic: COMIC }));
+  addSampleTasks(database, passid, SAMPLE_TASKS.length);
 }

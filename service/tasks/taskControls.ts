@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { type createTestControls, readCount } from '../api.ts';
-import type { Memory } from '../world.ts';
+import type { Database } from '../database.ts';
 import { addSampleTasks } from './sampleTasks.ts';
 import { isTaskOutcome } from './taskOutcome.ts';
 
@@ -24,16 +24,16 @@ type Query = { outcome?: string; works?: string; next?: string };
  */
 export function registerTaskControls(
   app: FastifyInstance,
-  memory: Memory,
+  database: Database,
   { answerNext }: ReturnType<typeof createTestControls>,
 ) {
   app.get<{ Querystring: Query }>('/desk/tasks', async ({ query }, reply) => {
-    const { world } = memory;
-    const passid = Object.values(world.tickets).at(-1);
+    const { data } = database;
+    const passid = Object.values(data.tickets).at(-1);
     if (query.works && !passid) return reply.code(409).send({ message: '请先在应用里登录' });
-    if (isTaskOutcome(query.outcome)) world.taskOutcome = query.outcome;
-    if (query.works && passid) addSampleTasks(memory, passid, readCount(query.works, 1, MAX_TASKS));
+    if (isTaskOutcome(query.outcome)) data.taskOutcome = query.outcome;
+    if (query.works && passid) addSampleTasks(database, passid, readCount(query.works, 1, MAX_TASKS));
     if (isSubmissionError(query.next)) answerNext('/api/task/submit*', SUBMISSION_ERRORS[query.next]);
-    return { outcome: world.taskOutcome, works: world.tasks.filter((task) => task.passid === passid).length };
+    return { outcome: data.taskOutcome, works: data.tasks.filter((task) => task.passid === passid).length };
   });
 }

@@ -1,4 +1,4 @@
-import type { Comic, Memory, Task } from '../world.ts';
+import type { Comic, Database, Task } from '../database.ts';
 import type { TaskOutcome } from './taskOutcome.ts';
 
 export const TaskStatus = { waiting: 1, running: 2, done: 3, failed: 4, needsUser: 5 } as const;
@@ -117,8 +117,8 @@ export function getTaskProgress(task: Task) {
 }
 
 /** For tests: ends all running tasks and drawings. */
-export function finishTasks({ world }: Memory) {
-  for (const task of world.tasks) {
+export function finishTasks({ data }: Database) {
+  for (const task of data.tasks) {
     task.submittedAt = 0;
     if (task.comic) task.comic.queuedUntil = 0;
     for (const drawing of [...(task.comic?.characters ?? []), ...(task.comic?.scenes ?? [])]) drawing.begunAt = 0;

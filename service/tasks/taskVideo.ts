@@ -3,16 +3,16 @@ import path from 'node:path';
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
 import { getImageUrl } from '../comicImages.ts';
+import type { Task } from '../database.ts';
 import { drawChapter } from '../endpoints/comicSteps.ts';
 import { findPhotoUrl } from '../endpoints/digitalHumans.ts';
 import { getTemplateVideoFile } from '../endpoints/feedMedia.ts';
 import { findTemplate } from '../endpoints/templateSamples.ts';
 import { drawChat, drawPage } from '../rollingText.ts';
 import { findSampleFile, getSampleUrl } from '../samples.ts';
-import type { Task } from '../world.ts';
 import { findAdvertVideo, findExample, findVideo } from './matchingVideos.ts';
 
-export type MediaContext = Pick<Call, 'memory' | 'request' | 'user'>;
+export type MediaContext = Pick<Call, 'database' | 'request' | 'user'>;
 type Request = Call['body'];
 
 /** A file in public/samples, or the content of a video that has to be rendered. */
@@ -33,7 +33,7 @@ const preferOwnPhotos =
   (find: FindVideo): FindVideo =>
   (call, request) => {
     const urls = new Set(JSON.stringify(request).match(/https?:\/\/[^"\\]+/g));
-    const isStored = (url: string) => existsSync(path.join(call.memory.mediaDirectory, new URL(url).pathname));
+    const isStored = (url: string) => existsSync(path.join(call.database.mediaDirectory, new URL(url).pathname));
     const photoUrls = [...urls].filter((url) => PHOTO.test(url) && isStored(url));
     return photoUrls.every((url) => findSampleFile(call, url)) ? find(call, request) : { imageUrls: photoUrls };
   };

@@ -1,9 +1,9 @@
 import type { Call } from '../api.ts';
+import type { Task } from '../database.ts';
 import { getHomeImageUrl } from '../endpoints/feedMedia.ts';
 import type { SampleTemplate } from '../endpoints/templateSamples.ts';
 import type { FilledForm } from '../forms.ts';
 import { getSampleUrl } from '../samples.ts';
-import type { Task } from '../world.ts';
 import { findImage } from './matchingVideos.ts';
 import { createImageResult, createVideoResult, type Result } from './mediaResults.ts';
 import { getVideoResult } from './renderedVideos.ts';

@@ -1,7 +1,7 @@
 import { TASK_TYPES } from '../../packages/native-features/src/core/tools.ts';
 import type { Call } from '../api.ts';
+import type { Task } from '../database.ts';
 import { getSampleUrl } from '../samples.ts';
-import type { Task } from '../world.ts';
 import { failOnTrigger } from './copywriting.ts';
 
 type Options = Record<string, unknown>;

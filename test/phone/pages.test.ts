@@ -37,7 +37,7 @@ async function goBackTo(phone: Phone, text: string) {
 test('every page shows content', async (context) => {
   // The page of the developer tools opens all others with sample data.
   const { phone, service, passid } = await openApp({ keyValues: { orvo: { demo1PinnedInMine: true } } });
-  addTasksForAllPages(service.memory, passid);
+  addTasksForAllPages(service.database, passid);
 
   await testPage(context, phone, '首页', async () => {
     await phone.waitForText('智能标题');

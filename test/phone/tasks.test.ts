@@ -33,7 +33,7 @@ test('智能标题 shows the result for the text that the user has typed', async
   await phone.press('一键生成智能标题');
   await phone.waitForText('任务ID');
   assert.equal(Object(service.requestsTo(SUBMIT)[0]?.body).title, '雨夜归人');
-  finishTasks(service.memory);
+  finishTasks(service.database);
   await phone.waitForText('《雨夜归人》');
   assert.deepEqual([...phone.errors], []);
 });
@@ -50,7 +50,7 @@ test('批量原创 saves a result for each selected video to the album', async (
   const previousCount = phone.readAlbum().length;
   await phone.press('一键批量原创');
   await phone.waitForText('任务ID');
-  finishTasks(service.memory);
+  finishTasks(service.database);
   await phone.press('全部保存到相册');
   await phone.waitForText('保存成功');
   // The local service returns the uploaded videos unchanged.

@@ -2,9 +2,9 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import { openMemory, type Task } from './world';
+import { openDatabase, type Task } from './database';
 
-const directory = mkdtempSync(path.join(tmpdir(), 'world-'));
+const directory = mkdtempSync(path.join(tmpdir(), 'database-'));
 afterAll(() => rmSync(directory, { recursive: true }));
 
 const createTask = (name: string): Task => ({
@@ -21,14 +21,14 @@ const createTask = (name: string): Task => ({
 });
 
 it('saves changes that are made during a write', async () => {
-  const { world, save, close } = await openMemory(directory);
+  const { data, save, close } = await openDatabase(directory);
   // Some programs also treat U+2028 and U+2029 as line ends.
-  world.tasks = Array.from({ length: 3000 }, (_, index) => createTask(`雨\u2028巷\u2029\r\n${index}`));
+  data.tasks = Array.from({ length: 3000 }, (_, index) => createTask(`雨\u2028巷\u2029\r\n${index}`));
   for (let change = 0; change < 20; change += 1) {
-    world.tickets[`ticket ${change}`] = 7;
+    data.tickets[`ticket ${change}`] = 7;
     save();
     await wait(1);
   }
   await close();
-  expect((await openMemory(directory)).world).toEqual(world);
+  expect((await openDatabase(directory)).data).toEqual(data);
 });

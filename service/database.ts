@@ -58,14 +58,14 @@ export type ComicCharacter = Record<
 >;
 
 /** Backgrounds of a comic's scenes. */
-export const PLACES = ['day', 'night', 'rain', 'room', 'sea'] as const;
-export type Place = (typeof PLACES)[number];
+export const BACKGROUNDS = ['day', 'night', 'rain', 'room', 'sea'] as const;
+export type Background = (typeof BACKGROUNDS)[number];
 export type ComicScene = {
   story_summary: string;
   source_text: string;
   /** Text of the speech bubble. */
   words: string;
-  place: Place;
+  place: Background;
 };
 
 /** Created in steps, which the user starts one by one. */
@@ -126,7 +126,7 @@ type Storyboard = {
 };
 
 /** All data of the service. Plain JSON, so that it can be saved in a file. */
-export type World = {
+export type ServiceData = {
   users: User[];
   /** Passid of the newest user. Never reused, even if that user's account is deleted. */
   lastPassid: number;
@@ -150,7 +150,7 @@ export type World = {
   favoriteTemplates: Record<number, number[]>;
 };
 
-const createEmptyWorld = (): World => ({
+const createEmptyData = (): ServiceData => ({
   users: [],
   lastPassid: 10_000,
   tickets: {},
@@ -165,8 +165,8 @@ const createEmptyWorld = (): World => ({
   favoriteTemplates: {},
 });
 
-export type Memory = {
-  world: World;
+export type Database = {
+  data: ServiceData;
   /** Contains uploaded files and rendered videos. */
   mediaDirectory: string;
   /** Saves the data in the background. */
@@ -176,12 +176,13 @@ export type Memory = {
 };
 
 /** Without a directory the data starts empty, and `close` deletes it. */
-export async function openMemory(directory?: string): Promise<Memory> {
+export async function openDatabase(directory?: string): Promise<Database> {
   const root = directory ?? mkdtempSync(path.join(tmpdir(), 'local-service-'));
+  // A new name would lose the existing data.
   const file = path.join(root, 'world.json');
   const mediaDirectory = path.join(root, 'media');
   await mkdir(mediaDirectory, { recursive: true });
-  const world = directory ? await readWorld(file) : createEmptyWorld();
+  const data = directory ? await readData(file) : createEmptyData();
 
   let isChanged = false;
   let writing: Promise<void> | undefined;
@@ -190,7 +191,7 @@ export async function openMemory(directory?: string): Promise<Memory> {
     while (isChanged) {
       isChanged = false;
       try {
-        await writeFile(`${file}.new`, toJsonLines(world));
+        await writeFile(`${file}.new`, toJsonLines(data));
         await rename(`${file}.new`, file);
       } catch (error) {
         console.error('The data could not be saved', error);
@@ -199,7 +200,7 @@ export async function openMemory(directory?: string): Promise<Memory> {
     writing = undefined;
   }
   return {
-    world,
+    data,
     mediaDirectory,
     save() {
       if (!directory) return;
@@ -215,7 +216,7 @@ export async function openMemory(directory?: string): Promise<Memory> {
 }
 
 /** One line per task: the JSON text of all tasks could exceed the maximum length of a string. */
-export function* toJsonLines({ tasks, ...rest }: World) {
+export function* toJsonLines({ tasks, ...rest }: ServiceData) {
   yield `${JSON.stringify(rest)}\n`;
   for (const task of [...tasks]) yield `${JSON.stringify(task)}\n`;
 }
@@ -229,9 +230,9 @@ function* splitLines(bytes: Buffer) {
   }
 }
 
-async function readWorld(file: string): Promise<World> {
-  if (!existsSync(file)) return createEmptyWorld();
+async function readData(file: string): Promise<ServiceData> {
+  if (!existsSync(file)) return createEmptyData();
   const [rest, ...tasks] = splitLines(await readFile(file)).map((line) => JSON.parse(line));
-  const world: World = { ...createEmptyWorld(), ...rest };
-  return { ...world, tasks: [...world.tasks, ...tasks] };
+  const data: ServiceData = { ...createEmptyData(), ...rest };
+  return { ...data, tasks: [...data.tasks, ...tasks] };
 }
