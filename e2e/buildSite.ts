@@ -1,4 +1,4 @@
-import { buildSite } from '../scripts/tools.mjs';
+import { buildSite } from '../scripts/shared.mjs';
 
 /** Playwright calls this before the first journey, so that all journeys test the current code. */
 export default buildSite;

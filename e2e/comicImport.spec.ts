@@ -1,4 +1,4 @@
-import { button, expect, option, pressAgain, test } from './fixtures';
+import { button, expect, option, test } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const CREDENTIALS = '/api/system/policy/token';
@@ -7,8 +7,8 @@ const CHAPTER = '月下的长街上，林青梧提着灯走来。'.repeat(40);
 test('the user can upload a style image after an expired login', async ({ page, service }) => {
   await signIn(page, service.url);
   // The app requests the credentials at its start, and again for the upload.
-  service.answerNext(CREDENTIALS, { code: 500, message: '稍后再试', times: 2 });
-  service.answerNext(CREDENTIALS, { code: 401, message: '请先登录' });
+  service.respondNext(CREDENTIALS, { code: 500, message: '稍后再试', times: 2 });
+  service.respondNext(CREDENTIALS, { code: 401, message: '请先登录' });
   await page.goto('/');
   await button(page, 'AI漫画').tap();
   await page.getByRole('textbox', { name: '小说章节' }).fill(CHAPTER);
@@ -22,9 +22,9 @@ test('the user can upload a style image after an expired login', async ({ page, 
 
   await button(page, '确认使用').tap();
   await expect(page.getByText('文件上传失败，请稍后再试')).toBeVisible();
-  await pressAgain(button(page, '确认使用'));
+  await button(page, '确认使用').tap();
   await signInByOneTap(page);
-  await pressAgain(button(page, '确认使用'));
+  await button(page, '确认使用').tap();
   await expect(option(page, '自定义画风')).toBeChecked();
 
   await button(page, '开始创作').tap();

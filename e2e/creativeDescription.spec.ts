@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { createCreativeEditorHtml } from '../packages/native-features/src/creative-description/creativeEditorHtml';
 import { buildEditorCall, type EditorCall } from '../packages/native-features/src/creative-description/editorCall';
-import { button, expect, expectTask, pressAgain, test, waitForRequest } from './fixtures';
+import { button, expect, expectTask, test, waitForRequest } from './fixtures';
 import { signIn } from './signIn';
 
 const imageToken = (number: number) => ({ attachmentId: `p${number}`, label: `图片${number}` });
@@ -148,7 +148,7 @@ test('the user can undo each change of a short drama’s description', async ({ 
   await expectText('');
   await button(page, '撤销').tap();
   await expect(text).toHaveText(/短片。和图片1/);
-  await pressAgain(button(page, '开始创作'));
+  await button(page, '开始创作').tap();
   await expectTask(page);
   expect(await waitForRequest(service, '/api/task/submit')).toMatchObject({
     image_urls: [expect.stringMatching(/jpg$/)],

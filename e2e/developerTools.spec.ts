@@ -1,5 +1,5 @@
 import { addTasksForAllPages } from '../service/tasks/sampleTasks';
-import { button, expect, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import { button, expect, pressBack, test, waitForStart } from './fixtures';
 import { pickVideos } from './pickVideos';
 import { signIn } from './signIn';
 
@@ -59,11 +59,11 @@ test('the user can sign in with a ticket', async ({ page, service }) => {
   await expect(page.locator('body')).not.toContainText(ticket);
 
   await field.fill('unknown');
-  service.answerNext('/api/user/info', { cut: true });
-  await pressAgain(submit);
+  service.respondNext('/api/user/info', { cut: true });
+  await submit.tap();
   await expect(page.getByText('未能验证该 ticket，请稍后再试')).toBeVisible();
   await expect(page.getByText(`"nickname":"${nickname}"`)).toBeVisible();
-  await pressAgain(submit);
+  await submit.tap();
   await expect(page.getByText('ticket 无效，已退出登录')).toBeVisible();
   await expect(page.getByText(nickname)).toBeHidden();
 });

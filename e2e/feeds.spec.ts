@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect, holdResponse, pressBack, test } from './fixtures';
+import { delayResponse, expect, pressBack, test } from './fixtures';
 
 const [FANS, COMICS, SHOP] = [1, 9, 10];
 const openTab = (page: Page, tabId: number) => page.goto(`/category?tabId=${tabId}`);
@@ -26,12 +26,12 @@ const SHOP_FEED = '/api/task/shop/home/list_v160';
 
 test('the comic feed shows each comic once', async ({ page, service }) => {
   const pagination = { total_pages: '3' };
-  service.answerNext(COMIC_FEED, { status: 500 });
-  service.answerNext(COMIC_FEED, { data: { list: examples(1, 20), pagination: { ...pagination, page: '1' } } });
-  service.answerNext(COMIC_FEED, { status: 500, message: '服务繁忙' });
+  service.respondNext(COMIC_FEED, { status: 500 });
+  service.respondNext(COMIC_FEED, { data: { list: examples(1, 20), pagination: { ...pagination, page: '1' } } });
+  service.respondNext(COMIC_FEED, { status: 500, message: '服务繁忙' });
   // A new comic has moved number 20 to the second page.
-  service.answerNext(COMIC_FEED, { data: { list: examples(20, 39), pagination: { ...pagination, page: '2' } } });
-  service.answerNext(COMIC_FEED, { data: { list: examples(40, 41), pagination: { ...pagination, page: '3' } } });
+  service.respondNext(COMIC_FEED, { data: { list: examples(20, 39), pagination: { ...pagination, page: '2' } } });
+  service.respondNext(COMIC_FEED, { data: { list: examples(40, 41), pagination: { ...pagination, page: '3' } } });
   await openTab(page, COMICS);
   await page.getByRole('button', { name: '重新加载' }).click();
   await expect(page.getByText('例子20')).toBeVisible();
@@ -77,13 +77,13 @@ test('the shop feed keeps its scroll position while another page is open', async
 });
 
 test('the selected sub-tab stays selected when the shop feed reloads', async ({ page, service }) => {
-  const answerNext = (...list: object[]) => service.answerNext(SHOP_FEED, { data: { list } });
+  const respondNext = (...list: object[]) => service.respondNext(SHOP_FEED, { data: { list } });
   const popular = { tab_name: '热门', list: examples(1, 2) };
-  answerNext(popular, { tab_name: '美食', list: examples(3, 3) });
+  respondNext(popular, { tab_name: '美食', list: examples(3, 3) });
   await openTab(page, SHOP);
   await page.getByRole('tab', { name: '美食' }).last().click();
   await expect(page.getByText('例子3')).toBeVisible();
-  answerNext(popular, { tab_name: '新品', list: examples(5, 5) }, { tab_name: '美食', list: examples(3, 4) });
+  respondNext(popular, { tab_name: '新品', list: examples(5, 5) }, { tab_name: '美食', list: examples(3, 4) });
   await page.getByRole('tab', { name: 'AI漫剧' }).click();
   await page.getByRole('tab', { name: 'AI电商' }).click();
   await expect(page.getByText('例子4')).toBeVisible();
@@ -95,7 +95,7 @@ test('a late response does not replace the results of a newer search', async ({ 
   await expect.poll(() => getQueries(service, FANS_FEED)).toEqual([{ material_type: '0', page: '1', page_size: '18' }]);
 
   const search = page.getByPlaceholder('大家都在搜索 "橘猫"');
-  const respond = await holdResponse(page, FANS_FEED);
+  const respond = await delayResponse(page, FANS_FEED);
   await search.fill('财神');
   await search.press('Enter');
   await search.fill(' 橘猫 ');
@@ -116,7 +116,7 @@ test('a late response does not replace the results of a newer search', async ({ 
 });
 
 test('the feed loads more pages as the user scrolls', async ({ page, service }) => {
-  service.answerNext(FANS_FEED, { code: 500, message: '服务繁忙' });
+  service.respondNext(FANS_FEED, { code: 500, message: '服务繁忙' });
   await openTab(page, FANS);
   await expect(page.getByText('服务繁忙')).toBeAttached();
   await page.getByRole('tab', { name: '全部' }).click();

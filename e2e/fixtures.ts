@@ -3,8 +3,8 @@ import { test as base, expect, type Locator, type Page, type Route } from '@play
 import { extraWithoutSubmissionId } from '../packages/native-features/src/core/api/submissionId';
 import { removeSignatures } from '../service/signedUrls';
 import { type Service, startService } from '../service/startService';
-import { finishTasks, holdTasks } from '../service/tasks/taskProgress';
-import { delayRepeatedTaps } from './patientTaps';
+import { finishTasks, pauseTasks } from '../service/tasks/taskProgress';
+import { delayRepeatedTaps } from './delayedTaps';
 
 /** Slows the browser down: with `SLOWDOWN=4 npm run e2e` it runs four times slower. */
 const SLOWDOWN = Number(process.env.SLOWDOWN ?? 1);
@@ -27,7 +27,7 @@ export const test = base.extend<{ site: string; service: Service }>({
   /** Directory of the browser build that the service serves. */
   site: [path.join(import.meta.dirname, '../dist/web'), { option: true }],
   service: async ({ site }, use) => {
-    holdTasks();
+    pauseTasks();
     const service = await startService({ site });
     await use({
       ...service,
@@ -60,14 +60,11 @@ export async function pressBack(page: Page) {
   await page.evaluate(() => window.phone.pressBack());
 }
 
-/** `button.tap()` on a button that was pressed before. The name is only for the reader. */
-export const pressAgain = (button: Locator, options?: Parameters<Locator['tap']>[0]) => button.tap(options);
-
 /**
- * Holds back the next response of the service, so that a test can check the page while it waits. The returned function
- * delivers the response, and gives the page time to handle it.
+ * Delays the next response of the service until the test calls the returned function. The function also gives the page
+ * time to handle the response.
  */
-export async function holdResponse(page: Page, path: string) {
+export async function delayResponse(page: Page, path: string) {
   const release = Promise.withResolvers<void>();
   const delivery = Promise.withResolvers<void>();
   const respond = async (route: Route) => {

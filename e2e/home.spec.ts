@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { doubleTap } from './delayedTaps';
 import { expect, pressBack, test, waitForStart } from './fixtures';
-import { doubleTap } from './patientTaps';
 import { signIn } from './signIn';
 
 const HOME = '/api/system/aggregated/home';
@@ -25,7 +25,7 @@ const home = {
   area_list: [{ name: '我的分类', tab_id: 2, list: TOOLS }],
 };
 
-test.beforeEach(({ service }) => service.answerNext(HOME, { data: home }));
+test.beforeEach(({ service }) => service.respondNext(HOME, { data: home }));
 
 for (const [problem, response] of [
   ['is down', { cut: true }],
@@ -33,7 +33,7 @@ for (const [problem, response] of [
 ] as const) {
   test(`the home opens with its saved content while the service ${problem}`, async ({ page, service }) => {
     await openHome(page);
-    for (const path of [HOME, '/api/system/init']) service.answerNext(path, { ...response, times: 9 });
+    for (const path of [HOME, '/api/system/init']) service.respondNext(path, { ...response, times: 9 });
     await page.reload();
     await expect(page.getByRole('heading', { name: '我的分类' })).toBeVisible();
     await waitForStart(page);
@@ -77,7 +77,7 @@ test('the sheet of all tools is still open when the user returns from a tool', a
 
 test('the home on a category page opens its own sheet of all tools', async ({ page, service }) => {
   // The home tab below this page loads its content too.
-  service.answerNext(HOME, { data: home });
+  service.respondNext(HOME, { data: home });
   await openHome(page, '/category?tabId=12');
   await openAllTools(page);
   await expect(allTools(page)).toBeVisible();
@@ -95,7 +95,7 @@ test('the home reports each card once, when the card becomes visible', async ({ 
     );
   await openHome(page);
   // Reloads the page, as the first start also reports the cards of the built-in home.
-  service.answerNext(HOME, { data: home });
+  service.respondNext(HOME, { data: home });
   await page.reload();
   await expect.poll(getReportedTools).toEqual(['24', '25', '500', '501']);
   await page.getByRole('button', { name: '还没做好的工具' }).hover();

@@ -1,5 +1,5 @@
 import path from 'node:path';
-import { buildHostApp } from '../scripts/tools.mjs';
+import { buildHostApp } from '../scripts/shared.mjs';
 import { button, expect, expectTask, test } from './fixtures';
 import { signInByOneTap } from './signIn';
 

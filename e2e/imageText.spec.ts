@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, option, pressAgain, test, waitForStart } from './fixtures';
+import { expect, option, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 const CHAPTER =
@@ -27,8 +27,8 @@ async function readPages(page: Page) {
 }
 
 async function saveAll(page: Page) {
-  await pressAgain(page.getByRole('button', { name: '批量保存' }));
-  await pressAgain(page.getByRole('button', { name: '保存全部' }));
+  await page.getByRole('button', { name: '批量保存' }).tap();
+  await page.getByRole('button', { name: '保存全部' }).tap();
 }
 
 /** Pauses the drawing of one image until the returned function is called. */

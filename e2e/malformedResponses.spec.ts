@@ -20,11 +20,11 @@ for (const tab_items of [[null], {}]) {
     service,
   }) => {
     const tab = page.getByRole('tab', { name: '推剧', exact: true });
-    service.answerNext(INIT, { data: { homepage_version: 'TEST_A', tab_items } });
+    service.respondNext(INIT, { data: { homepage_version: 'TEST_A', tab_items } });
     await page.goto('/');
     await expect(tab).toBeVisible();
     // The next start uses the stored response.
-    service.answerNext(INIT, DOWN);
+    service.respondNext(INIT, DOWN);
     await page.reload();
     await waitForStart(page);
     await expect(tab).toBeVisible();
@@ -32,22 +32,22 @@ for (const tab_items of [[null], {}]) {
 }
 
 test('the home shows the valid entries of an incomplete response', async ({ page, service }) => {
-  service.answerNext(HOME, { data: INCOMPLETE_HOME });
+  service.respondNext(HOME, { data: INCOMPLETE_HOME });
   await page.goto('/');
   await expect(page.getByText('云端混剪')).toBeVisible();
-  service.answerNext(HOME, DOWN);
+  service.respondNext(HOME, DOWN);
   await page.reload();
   await waitForStart(page);
   await expect(page.getByText('云端混剪')).toBeVisible();
 });
 
 test('the home keeps its stored content after an empty response', async ({ page, service }) => {
-  service.answerNext(HOME, { data: INCOMPLETE_HOME });
+  service.respondNext(HOME, { data: INCOMPLETE_HOME });
   await page.goto('/');
   await expect(page.getByText('云端混剪')).toBeVisible();
   const emptyHome = { data: { banner: [], jg_area: [], jg_area_inner: [], area_list: [null] } };
   for (const response of [emptyHome, DOWN]) {
-    service.answerNext(HOME, response);
+    service.respondNext(HOME, response);
     await page.reload();
     await waitForStart(page);
     await expect(page.getByText('本周新工具')).toBeVisible();
@@ -56,7 +56,7 @@ test('the home keeps its stored content after an empty response', async ({ page,
 
 test('a form keeps its text while the user reloads the video models', async ({ page, service }) => {
   await signIn(page, service.url);
-  service.answerNext('/api/task/video/model/config', { data: { video_model_config: [null, {}] } });
+  service.respondNext('/api/task/video/model/config', { data: { video_model_config: [null, {}] } });
   await page.goto('/ai-shop?clipType=225');
   await expect(page.getByText('视频模型没有加载出来')).toBeVisible();
   const descriptionField = page.getByRole('textbox', { name: '创意描述' });
@@ -67,7 +67,7 @@ test('a form keeps its text while the user reloads the video models', async ({ p
 });
 
 test('the home opens although an earlier version has stored invalid data', async ({ page, service }) => {
-  for (const path of [INIT, HOME]) service.answerNext(path, DOWN);
+  for (const path of [INIT, HOME]) service.respondNext(path, DOWN);
   await page.addInitScript((home) => {
     localStorage.setItem('guideVideo\\guideVideo', '{"homepage_version":"TEST_B","tab_items":[null]}');
     localStorage.setItem('homeV2\\data', home);
@@ -81,7 +81,7 @@ test('the page of a failed task opens although most fields are empty', async ({ 
   await signIn(page, service.url);
   const task = { task_id: 7, task_type: 193, task_status: 4, task_status_reason: '任务失败' };
   const nulls = { task_error: null, original_text: null, extra: null, video_list: null, cover_list: [null] };
-  service.answerNext('/api/task/detail', { data: { task: { ...task, ...nulls }, step_list: [null] } });
+  service.respondNext('/api/task/detail', { data: { task: { ...task, ...nulls }, step_list: [null] } });
   await page.goto('/task-progress?taskId=7');
   await expect(page.getByText('任务失败')).toBeVisible();
   await page.getByRole('button', { name: '重试' }).click();
@@ -93,8 +93,8 @@ test('the result of a task opens although its video was missing at first', async
   const task = createTask({ passid, task_type: TASK_TYPES.HIGH_MIX, submittedAt: 0, name: '夜雨' });
   service.database.data.tasks.push(task);
   const early = { task_id: task.task_id, task_type: task.task_type, task_status: 3, name: '夜雨' };
-  service.answerNext('/api/task/list', { data: { list: [early] } });
-  service.answerNext('/api/task/detail', { data: { task: early, step_list: [] } });
+  service.respondNext('/api/task/list', { data: { list: [early] } });
+  service.respondNext('/api/task/detail', { data: { task: early, step_list: [] } });
   await page.goto('/portfolio');
   await page.getByRole('button', { name: '夜雨' }).tap();
   await expect(page.getByText('结果没有加载出来')).toBeVisible();

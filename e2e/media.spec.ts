@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, pressAgain, pressBack, test } from './fixtures';
+import { expect, pressBack, test } from './fixtures';
 
 const album = (page: Page) => page.getByRole('dialog');
 const photo = (page: Page, name: string) => album(page).getByRole('checkbox', { name });
@@ -26,7 +26,7 @@ test('a web page receives the photos in the order in which the user has picked t
   await album(page).getByRole('button', { name: '移除第1个' }).tap();
   await photo(page, '帆布包').tap();
   await expectOrder(page, ['青瓷杯', '湖边傍晚', '帆布包']);
-  await pressAgain(confirmButton(page));
+  await confirmButton(page).tap();
   await expect(album(page)).toHaveCount(0);
   await expect(webPage.locator('#answer')).toHaveText(/青瓷杯.*湖边傍晚.*帆布包/s);
 });

@@ -1,5 +1,5 @@
 import { finishTasks } from '../service/tasks/taskProgress';
-import { button, expect, expectTask, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import { button, expect, expectTask, pressBack, test, waitForStart } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 for (const { path, endpoint, item } of [
@@ -15,7 +15,7 @@ for (const { path, endpoint, item } of [
       await pressBack(page);
     }
     await signIn(page, service.url);
-    service.answerNext(endpoint, { code: 401, message: '请先登录' });
+    service.respondNext(endpoint, { code: 401, message: '请先登录' });
     await page.goto(path);
     await expect(loginButton).toBeVisible();
     await pressBack(page);
@@ -34,7 +34,7 @@ for (const { path, endpoint, item } of [
 
 test('a page that fails to load shows the service’s message once', async ({ page, service }) => {
   await signIn(page, service.url);
-  service.answerNext('/api/task/material/detail', { code: 500, message: '模板已下架' });
+  service.respondNext('/api/task/material/detail', { code: 500, message: '模板已下架' });
   await page.goto('/template-detail?templateId=217&templateTitle=同款');
   await expect(page.getByText('模板已下架')).toHaveCount(1);
   await page.goto('/(videoClip)/ai-dub?taskId=unknown');
@@ -50,9 +50,9 @@ test('the page of a finished text shows a network error instead of an empty resu
   const taskId = service.database.data.tasks[0]?.task_id;
   await pressBack(page);
   finishTasks(service.database);
-  service.answerNext('/api/task/detail', { cut: true });
+  service.respondNext('/api/task/detail', { cut: true });
   await page.evaluate((id) => window.phone.openLink(`nemb://open?path=/ai-title?taskId=${id}`), taskId);
   await expect(page.getByText('网络错误，请稍后重试')).toBeVisible();
-  await pressAgain(button(page, '重新加载'));
+  await button(page, '重新加载').tap();
   await expect(button(page, '复制《归来》原来他一直都知道')).toBeVisible();
 });

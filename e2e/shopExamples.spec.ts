@@ -1,5 +1,5 @@
 import { createTask } from '../service/tasks/createTask';
-import { expect, expectTask, finishTasksOnPage, pressAgain, readAlbumNames, test } from './fixtures';
+import { expect, expectTask, finishTasksOnPage, readAlbumNames, test } from './fixtures';
 import { signIn } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -18,7 +18,7 @@ test('the user can create a video from a shop example', async ({ page, service }
   const nameField = page.getByRole('textbox', { name: '商品名称' });
   await expect(nameField).toHaveValue('面霜');
   await nameField.fill('青瓷杯,一对');
-  service.answerNext(SUBMIT, { code: 500, message: '服务繁忙' });
+  service.respondNext(SUBMIT, { code: 500, message: '服务繁忙' });
   await button('一键生成电商AI视频').tap();
   await expect(page.getByText('服务繁忙')).toBeVisible();
   await button('移除商品图片1').tap();
@@ -28,7 +28,7 @@ test('the user can create a video from a shop example', async ({ page, service }
   await page.getByRole('checkbox', { name: '青瓷杯' }).tap();
   await button('确定(1)').tap();
   await expect(button('预览商品图片1')).toBeVisible();
-  await pressAgain(button('一键生成电商AI视频'));
+  await button('一键生成电商AI视频').tap();
   await expectTask(page);
 
   const uploadedPhoto = expect.stringMatching(/^http.*\.jpg$/);

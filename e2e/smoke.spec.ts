@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { finishTasks } from '../service/tasks/taskProgress';
-import { expect, expectTask, pressAgain, pressBack, test, waitForStart } from './fixtures';
+import { expect, expectTask, pressBack, test, waitForStart } from './fixtures';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
 const countSaved = (page: Page) => page.evaluate(async () => (await window.phone.readAlbum()).length);
@@ -27,7 +27,7 @@ test('the user can create, save and delete a batch of videos', async ({ page, se
   });
 
   await test.step('upload the videos and wait for the task', async () => {
-    await pressAgain(page.getByRole('button', { name: '一键批量原创' }));
+    await page.getByRole('button', { name: '一键批量原创' }).tap();
     await expectTask(page);
     finishTasks(service.database);
     await page.clock.runFor(5000);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { button, expect, expectTask, option, pressAgain, test, waitForRequest } from './fixtures';
+import { button, expect, expectTask, option, test, waitForRequest } from './fixtures';
 import { signIn } from './signIn';
 
 /** Opens the form of a story with the text of an example. */
@@ -15,7 +15,7 @@ async function startFromExample(page: Page, service: Service, kind: string, exam
 
 /** Waits until the sheet has slid in, as a tap could miss a moving button. */
 async function openSheet(page: Page, setting: string) {
-  await pressAgain(page.getByRole('button', { name: setting }));
+  await page.getByRole('button', { name: setting }).tap();
   await expect(page.getByRole('button', { name: /^确[认定]$/ })).toBeInViewport({ ratio: 1 });
 }
 
@@ -51,7 +51,7 @@ test('an example stays open if its text is too long for the form', async ({ page
   };
   const idiom = { story_key: 'idiom', task_type: 261, enabled: true, hot_case: [example] };
   const description_limit = { max_length: 5, count_rule: '', required: true };
-  service.answerNext('/api/task/ai/story/config', { data: { story_config: [{ ...idiom, description_limit }] } });
+  service.respondNext('/api/task/ai/story/config', { data: { story_config: [{ ...idiom, description_limit }] } });
   await signIn(page, service.url);
   await page.goto('/ai-story');
   await button(page, '守株待兔').tap();

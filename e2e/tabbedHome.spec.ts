@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, holdResponse, pressBack, test, waitForStart } from './fixtures';
+import { button, delayResponse, expect, pressBack, test, waitForStart } from './fixtures';
 import { signIn } from './signIn';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
@@ -42,7 +42,7 @@ test('the home stays unchanged when the service signs the URLs of its images aga
   await page.goto('/');
   await expect(images).not.toHaveCount(0);
 
-  const respond = await holdResponse(page, '/api/system/init');
+  const respond = await delayResponse(page, '/api/system/init');
   await page.reload();
   await expect(images).not.toHaveCount(0);
   await waitForStart(page);
@@ -78,15 +78,15 @@ test('a category page keeps its tab while a tutorial plays', async ({ page }) =>
 });
 
 test('the user can reload tutorials that failed to load', async ({ page, service }) => {
-  service.answerNext('/api/system/tutorial/list', { status: 500 });
+  service.respondNext('/api/system/tutorial/list', { status: 500 });
   await page.goto('/');
   await expect(page.getByText('通用工具')).toBeVisible();
   const course = { title: '一分钟上手', img_url: '', view_count: 3, video_url: '' };
-  service.answerNext('/api/system/tutorial/list', { data: { list: [course] } });
+  service.respondNext('/api/system/tutorial/list', { data: { list: [course] } });
   await button(page, '重新加载').click();
   await expect(page.getByText('一分钟上手')).toBeVisible();
 
-  service.answerNext('/api/system/tutorial/list', { data: { list: Array(20).fill(course) }, times: 2 });
+  service.respondNext('/api/system/tutorial/list', { data: { list: Array(20).fill(course) }, times: 2 });
   await tab(page, '推文').click();
   await tab(page, '推剧').click();
   await expect(page.getByText('查看更多教程').first()).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { button, expect, expectTask, expectVideo, finishTasksOnPage, pressAgain, pressBack, test } from './fixtures';
+import { button, expect, expectTask, expectVideo, finishTasksOnPage, pressBack, test } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -38,7 +38,7 @@ test('the user can create a video from a default and a picked photo', async ({ p
   await page.getByRole('checkbox', { name: '帆布包' }).tap();
   await button(page, '确定(2)').tap();
   await expect(button(page, '预览上传照片2')).toBeVisible();
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
 
   await expectTask(page);
   await finishTasksOnPage(page, service);
@@ -79,7 +79,7 @@ test('the user can create a video from a default and a picked photo', async ({ p
 test('the form keeps its text after a rejection', async ({ page, service }) => {
   await signIn(page, service.url);
   await openForm(page, STORY);
-  service.answerNext(SUBMIT, { code: 500, message: '主题不能使用' });
+  service.respondNext(SUBMIT, { code: 500, message: '主题不能使用' });
   await themeField(page).fill('山里的雨');
   await submitButton(page).tap();
   await expect(page.getByText('主题不能使用')).toBeVisible();
@@ -89,7 +89,7 @@ test('the form keeps its text after a rejection', async ({ page, service }) => {
   await button(page, '分辨率').tap();
   await page.getByRole('radio', { name: '1080' }).tap();
   await button(page, '确认').tap();
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expectTask(page);
   await expect
     .poll(() => getSubmissions(service).map(({ extra }) => extra))
@@ -102,7 +102,7 @@ test('the form keeps its text after a rejection', async ({ page, service }) => {
 test('the form keeps its photo after a rejection', async ({ page, service }) => {
   await signIn(page, service.url);
   await openForm(page, DANCE);
-  service.answerNext(SUBMIT, { code: 500, message: '照片里没有人' });
+  service.respondNext(SUBMIT, { code: 500, message: '照片里没有人' });
   await button(page, '添加上传照片').tap();
   await button(page, '同意').tap();
   await page.getByRole('button', { name: '青瓷杯' }).tap();
@@ -124,7 +124,7 @@ test('a retry of a template submits the same texts and files', async ({ page, se
   await finishTasksOnPage(page, service);
   await button(page, '重试').tap();
   await submitButton(page).tap();
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expectTask(page);
   await expect.poll(() => getSubmissions(service)).toHaveLength(2);
   const [first, second] = getSubmissions(service);
@@ -134,7 +134,7 @@ test('a retry of a template submits the same texts and files', async ({ page, se
 test('the submission of a template continues after a new login', async ({ page, service }) => {
   await signIn(page, service.url);
   await openForm(page, STORY);
-  service.answerNext(SUBMIT, { code: 401, message: '请先登录' });
+  service.respondNext(SUBMIT, { code: 401, message: '请先登录' });
   await themeField(page).fill('山里的雨');
   await submitButton(page).tap();
   await signInByOneTap(page);
@@ -151,11 +151,11 @@ test('each example of a template keeps its own form', async ({ page }) => {
   await page.getByRole('tab', { name: '示例2', exact: true }).tap();
   await expect(video).not.toHaveAttribute('src', firstVideoUrl ?? '');
   await expect(video).toHaveJSProperty('paused', false);
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expect(themeField(page)).toHaveValue('田螺姑娘的秘密');
 
   await pressBack(page);
   await page.getByRole('tab', { name: '示例1', exact: true }).tap();
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expect(themeField(page)).toHaveValue('山里的雨');
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ALL_TEMPLATES } from '../service/endpoints/templateSamples';
-import { expect, holdResponse, pressBack, test } from './fixtures';
+import { delayResponse, expect, pressBack, test } from './fixtures';
 import { signIn } from './signIn';
 import { signInAsOtherUser } from './signInAsOtherUser';
 
@@ -41,20 +41,20 @@ test('the user can add and remove a favourite template', async ({ page, service 
 
 test('the user can reload templates that failed to load', async ({ page, service }) => {
   await signIn(page, service.url);
-  service.answerNext(TEMPLATES, { status: 502 });
+  service.respondNext(TEMPLATES, { status: 502 });
   await page.goto('/template');
   await page.getByRole('button', { name: '重新加载' }).click();
   await expect(card(page, '民间故事')).toBeVisible();
 
   const FAVORITE = '/api/task/material/favorite/set';
-  service.answerNext(FAVORITE, { code: 500, message: '收藏已满' });
-  const respond = await holdResponse(page, FAVORITE);
+  service.respondNext(FAVORITE, { code: 500, message: '收藏已满' });
+  const respond = await delayResponse(page, FAVORITE);
   await starButton(page, '民间故事').click();
   await expect(card(page, '民间故事').getByRole('button', { name: '取消收藏' })).toBeVisible();
   await respond();
   await expect(card(page, '民间故事').getByRole('button', { name: '收藏', exact: true })).toBeVisible();
 
-  service.answerNext(TEMPLATES, { status: 502 });
+  service.respondNext(TEMPLATES, { status: 502 });
   await page.mouse.move(200, 600);
   await page.mouse.wheel(0, 4000);
   await page.getByRole('button', { name: '加载失败，点击重试' }).click();
@@ -106,7 +106,7 @@ test('another user does not see the previous user’s favourites', async ({ page
   await page.getByRole('tab', { name: '收藏' }).click();
   await expect(card(page, '民间故事')).toBeVisible();
 
-  service.answerNext('/api/task/material/favorite/set', { code: 401, message: '请先登录' });
+  service.respondNext('/api/task/material/favorite/set', { code: 401, message: '请先登录' });
   await starButton(page, '民间故事').click();
   await signInAsOtherUser(page, service);
   await page.getByRole('button', { name: 'AI模板', exact: true }).click();

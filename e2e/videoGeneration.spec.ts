@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect, expectTask, finishTasksOnPage, pressAgain, test, waitForRequest } from './fixtures';
+import { expect, expectTask, finishTasksOnPage, test, waitForRequest } from './fixtures';
 import { signIn, signInByOneTap } from './signIn';
 
 const SUBMIT = '/api/task/submit/templete';
@@ -30,7 +30,7 @@ test('an example fills in the whole form', async ({ page, service }) => {
   await page.getByRole('button', { name: '山里的清晨' }).tap();
   await page.getByRole('button', { name: '去做同款' }).tap();
   await expect(descriptionField(page)).toHaveValue(/^清晨的山谷/);
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expectTask(page);
 
   expect(await waitForParameters(service)).toEqual({
@@ -57,10 +57,10 @@ test('a second example replaces all values of the first', async ({ page, service
   await openTool(page, service, 170);
   for (const name of ['山里的清晨', '打盹的猫']) {
     await page.getByRole('button', { name }).tap();
-    await pressAgain(page.getByRole('button', { name: '去做同款' }));
+    await page.getByRole('button', { name: '去做同款' }).tap();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   }
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expectTask(page);
   expect(await waitForParameters(service)).toMatchObject({ model: '精细 1.0', duration: '10', camera: '自动' });
 });
@@ -77,9 +77,9 @@ test('the form keeps the selected duration when the model changes', async ({ pag
 
   await page.getByRole('button', { name: '视频模型' }).tap();
   await page.getByRole('radio', { name: '声画 1.0' }).tap();
-  await pressAgain(page.getByRole('button', { name: '确定' }));
-  service.answerNext(SUBMIT, { code: 401, message: '请先登录' });
-  await pressAgain(submitButton(page));
+  await page.getByRole('button', { name: '确定' }).tap();
+  service.respondNext(SUBMIT, { code: 401, message: '请先登录' });
+  await submitButton(page).tap();
   await signInByOneTap(page);
   await expectTask(page);
   expect(await waitForParameters(service, 2)).toMatchObject({
@@ -97,7 +97,7 @@ test('the user can create a video from a photo', async ({ page, service }) => {
   await page.getByRole('button', { name: '开始编辑(1)' }).tap();
   await expect(page.getByRole('button', { name: '添加图片' })).toBeVisible();
   await descriptionField(page).fill('热气慢慢升起');
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expectTask(page);
 
   const { extra, ...body } = await waitForSubmission(service);
@@ -132,11 +132,11 @@ test('the form keeps its text after a rejection', async ({ page, service }) => {
   await submitButton(page).tap();
   await expect(page.getByText('请填写灵感描述')).toBeVisible();
   await descriptionField(page).fill('雨后的街道');
-  service.answerNext(SUBMIT, { code: 500, message: '描述不能使用' });
-  await pressAgain(submitButton(page));
+  service.respondNext(SUBMIT, { code: 500, message: '描述不能使用' });
+  await submitButton(page).tap();
   await expect(page.getByText('描述不能使用')).toBeVisible();
   await expect(descriptionField(page)).toHaveValue('雨后的街道');
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expectTask(page);
 });
 
@@ -145,7 +145,7 @@ test('a retry of a failed video keeps its text and frames', async ({ page, servi
   await openTool(page, service, 172);
   await page.getByRole('button', { name: '山里的清晨' }).tap();
   await page.getByRole('button', { name: '去做同款' }).tap();
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expectTask(page);
   const { file_input_parameters: frames } = (await waitForSubmission(service)).parameters;
   await finishTasksOnPage(page, service);
@@ -157,11 +157,11 @@ test('a retry of a failed video keeps its text and frames', async ({ page, servi
 });
 
 test('the form keeps its text while the user reloads the parameters', async ({ page, service }) => {
-  service.answerNext('/api/task/ai/video/gen/params', { status: 502, raw: '' });
+  service.respondNext('/api/task/ai/video/gen/params', { status: 502, raw: '' });
   await openTool(page, service, 171);
   await descriptionField(page).fill('雨后的街道');
   await page.getByRole('button', { name: '重新加载' }).tap();
-  await pressAgain(submitButton(page));
+  await submitButton(page).tap();
   await expectTask(page);
   expect(await waitForParameters(service)).toMatchObject({ prompt: '雨后的街道' });
 });

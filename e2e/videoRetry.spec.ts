@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { TASK_TYPES } from '../packages/native-features/src/core/tools';
-import { button, expect, option, pressAgain, test } from './fixtures';
+import { button, expect, option, test } from './fixtures';
 import { signIn } from './signIn';
 
 /** Matches video files, but no pages with the URL of a video in their parameters. */
@@ -11,7 +11,7 @@ const RELOAD = '重新加载视频';
 async function expectReload(page: Page) {
   await expect(button(page, RELOAD)).toBeVisible();
   await page.unroute(VIDEO_FILE);
-  await pressAgain(button(page, RELOAD));
+  await button(page, RELOAD).tap();
   await expect(button(page, RELOAD)).toBeHidden();
   const isPlaying = () =>
     page
@@ -43,7 +43,7 @@ test('the user can reload the video of a result', async ({ page, service }) => {
 
   await page.route(VIDEO_FILE, (route) => route.abort());
   const task = { task_id: 7, task_type: TASK_TYPES.BATCH_ORIGINAL, task_status: 3, video_list: [videoUrl] };
-  service.answerNext('/api/task/detail', { data: { task } });
+  service.respondNext('/api/task/detail', { data: { task } });
   await page.goto('/batchUploadResult?taskId=7');
   await button(page, '播放第1个视频').tap();
   await expectReload(page);
@@ -57,9 +57,9 @@ test('the user can reload an image with an expired URL', async ({ page, service 
       task: { task_id: '7', task_status: 3, work_collection_type: 2, image_list: [`${service.url}/samples/${file}`] },
     },
   });
-  service.answerNext('/api/task/detail', createDetailWithImage('run-out.jpg'));
+  service.respondNext('/api/task/detail', createDetailWithImage('run-out.jpg'));
   await page.goto('/videoResult?task_id=7');
-  service.answerNext('/api/task/detail', createDetailWithImage('lake.jpg'));
+  service.respondNext('/api/task/detail', createDetailWithImage('lake.jpg'));
   await button(page, '重新加载图片').tap();
   await expect(page.getByAltText('图片1')).toHaveJSProperty('complete', true);
   await expect(button(page, '重新加载图片')).toHaveCount(0);
@@ -68,16 +68,16 @@ test('the user can reload an image with an expired URL', async ({ page, service 
 test('the user can reload a video with an expired URL', async ({ page, service }) => {
   const task = { task_id: '7', task_type: TASK_TYPES.REMAKE, task_status: 3, name: '午睡' };
   const createTaskWithVideo = (file: string) => ({ ...task, video_list: [`${service.url}/samples/${file}`] });
-  service.answerNext('/api/task/list', { data: { list: [createTaskWithVideo('run-out.mp4')] } });
+  service.respondNext('/api/task/list', { data: { list: [createTaskWithVideo('run-out.mp4')] } });
   await page.goto('/portfolio');
   await page.getByLabel(/^午睡/).tap();
   await expect(page).toHaveURL(`/videoResult?task_id=7&title=${encodeURIComponent('午睡')}`);
-  service.answerNext('/api/task/detail', { data: { task: createTaskWithVideo('nap.mp4') } });
+  service.respondNext('/api/task/detail', { data: { task: createTaskWithVideo('nap.mp4') } });
   await expectReload(page);
 
-  service.answerNext('/api/task/detail', { status: 502 });
+  service.respondNext('/api/task/detail', { status: 502 });
   await page.reload();
-  service.answerNext('/api/task/detail', { data: { task: createTaskWithVideo('nap.mp4') } });
+  service.respondNext('/api/task/detail', { data: { task: createTaskWithVideo('nap.mp4') } });
   await button(page, '重新加载').tap();
   await expect(page.locator('video')).toHaveJSProperty('paused', false);
 });

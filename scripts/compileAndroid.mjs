@@ -1,7 +1,7 @@
 /** Compiles the script in dist/phone to the bytecode that phones run. Writes the whole bundle to dist/android. */
 import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { ROOT, run } from './tools.mjs';
+import { ROOT, run } from './shared.mjs';
 
 const COMPILERS = { darwin: 'osx-bin/hermesc', linux: 'linux64-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
 const SOURCE = 'dist/phone';

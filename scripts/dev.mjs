@@ -1,5 +1,5 @@
 /** Starts the app with hot reload, and the local service. */
-import { getBinPath, installDependencies, NODE, startProcess } from './tools.mjs';
+import { getBinPath, installDependencies, NODE, startProcess } from './shared.mjs';
 
 const SERVICE_PORT = process.env.PORT ?? '8787';
 const APP_PORT = process.env.APP_PORT ?? '8081';

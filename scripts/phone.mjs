@@ -4,7 +4,7 @@
  *   node scripts/phone.mjs         runs all tests
  *   node scripts/phone.mjs pages   runs the test files whose name contains "pages"
  */
-import { NODE, run } from './tools.mjs';
+import { NODE, run } from './shared.mjs';
 
 const [name = ''] = process.argv.slice(2);
 const flags = ['--experimental-vm-modules', '--disable-warning=ExperimentalWarning'];

@@ -3,7 +3,7 @@
  * Runs after each install and before each type check. `npm run dev` also keeps the types up to date.
  */
 import path from 'node:path';
-import { getBinPath, ROOT, run, runIfChanged } from './tools.mjs';
+import { getBinPath, ROOT, run, runIfChanged } from './shared.mjs';
 
 // The app in `e2e/hostApp` has its own paths.
 for (const [app, routes] of [

@@ -6,7 +6,7 @@
  *   npm run screenshot -- "/login" --guest --width 360 --out login.png --wait 500
  */
 import { parseArgs } from 'node:util';
-import { buildSite, findChromium, installDependencies, NODE, ROOT, run } from './tools.mjs';
+import { buildSite, findChromium, installDependencies, NODE, ROOT, run } from './shared.mjs';
 
 const canRunTypeScript = Number(process.versions.node.split('.')[0]) >= 24;
 if (!canRunTypeScript) {

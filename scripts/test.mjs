@@ -5,7 +5,7 @@
 import { spawn } from 'node:child_process';
 import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs';
 import path from 'node:path';
-import { getBinPath, installDependencies, NODE, ROOT } from './tools.mjs';
+import { getBinPath, installDependencies, NODE, ROOT } from './shared.mjs';
 
 const BUILD_ENV = { CI: '1', EXPO_NO_TELEMETRY: '1' };
 const ANDROID_PROJECT = path.join(ROOT, 'dist', 'android-project');

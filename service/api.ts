@@ -214,7 +214,7 @@ export function createTestControls(app: FastifyInstance, isRecording: boolean) {
     /** Recorded requests to a path, oldest first. */
     requestsTo: (path: string) => requests.filter((request) => request.path === path),
     /** A `*` at the end of the path matches any text. */
-    answerNext(path: string, response: ScriptedResponse) {
+    respondNext(path: string, response: ScriptedResponse) {
       scriptedResponses.set(path, [...(scriptedResponses.get(path) ?? []), { ...response }]);
     },
   };

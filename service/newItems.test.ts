@@ -1,5 +1,5 @@
 import { delayListing, isListed } from './newItems';
-import { holdTasks } from './tasks/taskProgress';
+import { pauseTasks } from './tasks/taskProgress';
 
 it('lists a new item only after a few seconds', () => {
   jest.useFakeTimers();
@@ -11,7 +11,7 @@ it('lists a new item only after a few seconds', () => {
   jest.advanceTimersByTime(3000);
   expect(isListed(item)).toBe(true);
 
-  holdTasks();
+  pauseTasks();
   delayListing(item);
   expect([isListed(item), isListed(item)]).toEqual([false, true]);
 });

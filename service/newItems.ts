@@ -1,4 +1,4 @@
-import { isHeld } from './tasks/taskProgress.ts';
+import { isPaused } from './tasks/taskProgress.ts';
 
 /** Like in the real service, lists contain a new item only after this time. Its id can be used at once. */
 const LISTING_DELAY_MS = 4000;
@@ -9,13 +9,13 @@ const creationTimes = new WeakMap<object, number>();
 export const delayListing = (item: object) => creationTimes.set(item, Date.now());
 
 /**
- * Decides for all lists whether they contain the item yet. Call it only for items that the list would show. While tests hold
- * the tasks, only the first list lacks the item, regardless of the machine's speed.
+ * Whether lists contain the item yet. Call it only for items that the list would show. While tests pause the tasks, only
+ * the first call returns false, so that the result does not depend on the machine's speed.
  */
 export function isListed(item: object) {
   const createdAt = creationTimes.get(item);
   if (createdAt === undefined) return true;
-  const isWaiting = !isHeld(createdAt) && Date.now() - createdAt < LISTING_DELAY_MS;
+  const isWaiting = !isPaused(createdAt) && Date.now() - createdAt < LISTING_DELAY_MS;
   if (!isWaiting) creationTimes.delete(item);
-  return !isWaiting && !isHeld(createdAt);
+  return !isWaiting && !isPaused(createdAt);
 }

@@ -57,8 +57,8 @@ const listVoices = (call: Call) =>
     ...(index === voices.length - 1 && { is_use: true }),
   }));
 
-/** Creates one scene per sentence. */
-const createScenes = ({ task_id, text }: Storyboard) =>
+/** Creates one segment per sentence. */
+const createSegments = ({ task_id, text }: Storyboard) =>
   text
     .split(/[。！？\n]+/)
     .map((sentence) => sentence.trim())
@@ -95,7 +95,7 @@ export function registerPresenterVideos(api: Api) {
     if (!storyboard.isUsable) return { status: 'Fail' };
     return {
       status: 'Success',
-      mirror_details: varyEmptyFields(createScenes(storyboard)),
+      mirror_details: varyEmptyFields(createSegments(storyboard)),
       global_context_prompt: `主题：${storyboard.text.slice(0, 10)}`,
     };
   });

@@ -13,10 +13,10 @@ function checkPresenterVideo({ hot_video_replicate_options = {} }: Request) {
     assertValid(value || !required, `${description}不能为空`);
     assertValid(field_type !== 'image' || !value || isUrl(value), `${description}的地址无效，请重新上传`);
   }
-  const hasScenes = input_params.some(
+  const hasSegments = input_params.some(
     ({ field, value }: Request) => field === 'enable_picture_in_picture' && value === 'true',
   );
-  assertValid(Array.isArray(mirror_details) && hasScenes === mirror_details.length > 0, '分镜数据不正确');
+  assertValid(Array.isArray(mirror_details) && hasSegments === mirror_details.length > 0, '分镜数据不正确');
   for (const { text, custom_video_url } of mirror_details) {
     assertValid(original_text.includes(text), '分镜与文案不一致，请重新生成分镜');
     assertValid(!custom_video_url || isUrl(custom_video_url), '画中画视频的地址无效，请重新上传');

@@ -25,7 +25,7 @@ type Query = { outcome?: string; works?: string; next?: string };
 export function registerTaskControls(
   app: FastifyInstance,
   database: Database,
-  { answerNext }: ReturnType<typeof createTestControls>,
+  { respondNext }: ReturnType<typeof createTestControls>,
 ) {
   app.get<{ Querystring: Query }>('/desk/tasks', async ({ query }, reply) => {
     const { data } = database;
@@ -33,7 +33,7 @@ export function registerTaskControls(
     if (query.works && !passid) return reply.code(409).send({ message: '请先在应用里登录' });
     if (isTaskOutcome(query.outcome)) data.taskOutcome = query.outcome;
     if (query.works && passid) addSampleTasks(database, passid, readCount(query.works, 1, MAX_TASKS));
-    if (isSubmissionError(query.next)) answerNext('/api/task/submit*', SUBMISSION_ERRORS[query.next]);
+    if (isSubmissionError(query.next)) respondNext('/api/task/submit*', SUBMISSION_ERRORS[query.next]);
     return { outcome: data.taskOutcome, works: data.tasks.filter((task) => task.passid === passid).length };
   });
 }

@@ -35,7 +35,7 @@ const video: PickedMediaAsset = {
   mediaType: 'video',
   file_type: 'video',
 };
-const serviceVideo = 'https://cdn.test/scene.mp4';
+const serviceVideo = 'https://cdn.test/segment.mp4';
 const details = ['一', '二', '三', '四'].map((text, index) => ({
   text,
   duration: 2,

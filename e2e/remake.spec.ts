@@ -56,7 +56,7 @@ test('the user can select the voice, music and resolution of a remake', async ({
 });
 
 test('the remake page works after an incomplete configuration', async ({ page, service }) => {
-  service.answerNext(CONFIG, { code: 200, data: { voice_list: [] } });
+  service.respondNext(CONFIG, { code: 200, data: { voice_list: [] } });
   await openRemake(page, service);
   await button(page, '一键智能生成').tap();
   await expect(page.getByText('包装配置未返回，请重试')).toBeVisible();
