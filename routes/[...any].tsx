@@ -1,1 +1,1 @@
-export { Any as default } from '@/shell/Any';
+export { UnknownPage as default } from '@/shell/UnknownPage';

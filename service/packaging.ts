@@ -4,7 +4,7 @@ export const TOPICS = ['#短剧推荐', '#热门短剧', '#追剧日常'];
 
 const createTechnique = (id: string, name: string, default_enabled = false) => ({ id, name, default_enabled });
 
-/** The effects that a tool offers for 智能包装, and how many the user can select. */
+/** The techniques that a tool offers for 智能包装, and how many the user can select. */
 export const getPackagingRules = (task_type: number) => ({
   rule_version: 20_271,
   task_type,
@@ -42,7 +42,7 @@ export const getPackagingRules = (task_type: number) => ({
 });
 
 /**
- * Throws if the selected effects break the rules. Older pages send `deduplication_options`, to which no rules apply.
+ * Throws if the selected techniques break the rules. Older pages send `deduplication_options`, to which no rules apply.
  */
 export function checkPackaging({ task_type, deduplication_options, deduplication_v2_options }: Call['body']) {
   if (deduplication_options) return;

@@ -25,6 +25,6 @@ export const TEXT_TOOL_CHECKS = {
   [TASK_TYPES.DUBBING]: [checkDubbing],
   [TASK_TYPES.REWRITING]: [checkRewriting],
   [TASK_TYPES.TITLES]: [({ title }: Request) => checkName(title)],
-  [TASK_TYPES.NARRATION_COPY]: [({ video_options }: Request) => checkName(video_options?.name)],
+  [TASK_TYPES.NARRATION_COPYWRITING]: [({ video_options }: Request) => checkName(video_options?.name)],
   [TASK_TYPES.NOVEL_REWRITING]: [({ novel_options }: Request) => checkText(novel_options?.text)],
 };

@@ -99,7 +99,7 @@ const COVERS: { [taskType: number]: string | undefined } = {
   [TASK_TYPES.DUBBING]: 'dubbing',
   [TASK_TYPES.REWRITING]: 'rewrite',
   [TASK_TYPES.TITLES]: 'title',
-  [TASK_TYPES.NARRATION_COPY]: 'script',
+  [TASK_TYPES.NARRATION_COPYWRITING]: 'script',
   [TASK_TYPES.NOVEL_REWRITING]: 'novel-rewrite',
   [TASK_TYPES.COPYWRITING_REWRITE]: 'rewrite',
   [TASK_TYPES.REMAKE]: 'recreate',

@@ -46,7 +46,7 @@ const RESULTS: { [taskType: number]: (call: Call, request: Task['request']) => O
       suggest: titles.map((text) => `《${title}》${text}`),
     })),
   }),
-  [TASK_TYPES.NARRATION_COPY]: (_call, { video_options }) => ({
+  [TASK_TYPES.NARRATION_COPYWRITING]: (_call, { video_options }) => ({
     oral_list: Object.entries(NARRATIONS).map(([title, text]) => ({
       title,
       text: `今天说说《${(video_options as Options).name}》。${text}`,

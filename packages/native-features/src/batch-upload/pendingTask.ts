@@ -1,7 +1,7 @@
 import type { VideoTaskHandOff } from '../creation/useVideoTaskStore';
 import type { Uploads } from './fileBatch';
 
-/** A task whose files are uploaded. */
+/** A request whose files are uploaded. */
 export type PendingTask = Omit<VideoTaskHandOff, 'videoUrls' | 'videoFingerprints'> & {
   uploadedUrls: string[];
   videoFingerprints: string[];

@@ -28,7 +28,7 @@ export const TASK_TYPES = {
   CHAT: 17,
   NOVEL_COMIC: 18,
   NARRATION: 19,
-  NARRATION_COPY: 20,
+  NARRATION_COPYWRITING: 20,
   FEEDING_VIDEO: 21,
   OVERSEAS_HIGH_MIX: 22,
   OVERSEAS_NARRATION: 23,
@@ -235,7 +235,7 @@ export const TOOLS: Record<TaskType, Tool> = {
     result: VIDEO_RESULT_PAGE,
     report: { module: '智能旁白', code: 26 },
   },
-  [TASK_TYPES.NARRATION_COPY]: {
+  [TASK_TYPES.NARRATION_COPYWRITING]: {
     name: '解说文案',
     page: '/(videoClip)/ai-narrate-rewrite-pre',
     getParams: getTypeParams,

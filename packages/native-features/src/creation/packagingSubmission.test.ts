@@ -21,7 +21,7 @@ const BROKEN = '包装效果数据无效，请返回重新加载';
 
 const enable = (...ids: unknown[]) => ids.map((id) => ({ id, enabled: true }));
 
-it('submits the effects of the strategy in its order', () => {
+it('submits the techniques of the strategy in its order', () => {
   const state = deduplicationV2Reducer(INITIAL_STATE, { type: 'toggle', id: 'filter' });
   expect(buildDeduplicationV2Snapshot(RULES, state)).toEqual({
     options: {
@@ -36,7 +36,7 @@ it('submits the effects of the strategy in its order', () => {
   });
 });
 
-it('submits every effect of a custom selection', () => {
+it('submits every technique of a custom selection', () => {
   const { options } = buildDeduplicationV2Snapshot(RULES, { ...INITIAL_STATE, activeTab: 'custom' });
   expect(options.items).toEqual([
     { id: 'filter', enabled: true },
@@ -52,8 +52,8 @@ it.each<[string, unknown, Partial<DeduplicationV2Validation> | undefined, string
   ['no rules to check by', enable('filter'), undefined, OUTDATED],
   ['newer rules', enable('filter'), { ruleVersion: '8' }, OUTDATED],
   ['a version of another kind', enable('filter'), { ruleVersion: 7 }, OUTDATED],
-  ['an unknown effect', enable('gone'), {}, BROKEN],
-  ['an effect twice', enable('filter', 'filter'), {}, BROKEN],
+  ['an unknown technique', enable('gone'), {}, BROKEN],
+  ['a technique twice', enable('filter', 'filter'), {}, BROKEN],
   ['a missing item', [null], {}, BROKEN],
   ['a switch that is a number', [{ id: 'filter', enabled: 1 }], {}, BROKEN],
   ['no items', undefined, {}, BROKEN],

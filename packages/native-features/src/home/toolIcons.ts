@@ -53,7 +53,7 @@ export const TOOL_ICON_MAP: { [taskType: number]: typeof defaultIcon | undefined
   [TASK_TYPES.CHAT]: chatTweets,
   [TASK_TYPES.NOVEL_COMIC]: aiGeneratedTweets,
   [TASK_TYPES.NARRATION]: dramaIntelligentNarration,
-  [TASK_TYPES.NARRATION_COPY]: commentary,
+  [TASK_TYPES.NARRATION_COPYWRITING]: commentary,
   [TASK_TYPES.OVERSEAS_HIGH_MIX]: overseaHighMix,
   [TASK_TYPES.OVERSEAS_NARRATION]: overseaIntelligentNarration,
   [TASK_TYPES.BATCH_ORIGINAL]: batchCreation,

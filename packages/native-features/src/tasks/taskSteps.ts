@@ -1,7 +1,7 @@
 import type { TaskStep } from '../core/api/taskRecords';
 
-/** Always displayed first. */
-const LEAD_STEP_ID = 100;
+/** Always displayed first, although the service lists it last. */
+const MEDIA_CHECK_STEP_ID = 100;
 
 type DisplayedStep = TaskStep & {
   /** Steps above `currentDisplayIndex` are pending. */
@@ -11,14 +11,14 @@ type DisplayedSteps = { stepList: DisplayedStep[]; currentDisplayIndex: number }
 
 /** Sorts and numbers the steps for display. */
 export function normalizeTaskProgress(steps: TaskStep[], currentStep: number): DisplayedSteps {
-  const lead = steps.find((step) => step.step_id === LEAD_STEP_ID);
-  if (!lead) {
+  const mediaCheck = steps.find((step) => step.step_id === MEDIA_CHECK_STEP_ID);
+  if (!mediaCheck) {
     return {
       stepList: steps.map((step) => ({ ...step, displayIndex: step.step_id })),
       currentDisplayIndex: currentStep,
     };
   }
-  const stepList = [lead, ...steps.filter((step) => step.step_id !== LEAD_STEP_ID)].map((step, index) => ({
+  const stepList = [mediaCheck, ...steps.filter((step) => step.step_id !== MEDIA_CHECK_STEP_ID)].map((step, index) => ({
     ...step,
     displayIndex: index + 1,
   }));

@@ -24,7 +24,7 @@ export const DUBBING: TextTool = {
 };
 
 export const NARRATION: TextTool = {
-  taskType: TASK_TYPES.NARRATION_COPY,
+  taskType: TASK_TYPES.NARRATION_COPYWRITING,
   title: '真人解说文案',
   submitText: '一键生成真人解说文案',
   emptyText: '请输入标题',

@@ -8,7 +8,7 @@ import { requireSignedIn } from '../../core/requests/queryClient';
 import { updateItems, usePagedList } from '../../core/requests/usePagedList';
 import { showToast } from '../../core/toast';
 
-/** A voice or digital human. `source` 1: built in, else the user's own. */
+/** A voice or digital human. The lists contain the user's own items and built-in ones, which have the `source` 1. */
 export type OwnItem = { id: number; name: string; source: number };
 
 export const isOwn = ({ source }: Pick<OwnItem, 'source'>) => source !== 1;
