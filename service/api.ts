@@ -135,7 +135,7 @@ export function createApi(app: FastifyInstance, database: Database) {
           if (reply.sent) return reply;
           if (data instanceof Readable) return reply.type('text/event-stream').send(data);
           if (data === undefined) return { code: 200, message: '' };
-          // The app combines the URLs of uploaded files itself, so they have no signature.
+          // The app builds the URLs of uploaded files itself, so they have no signature.
           const payload = url.startsWith('/api/resource/') ? data : signUrls(data);
           if (startsWithAny(url, WITHOUT_DATA)) return { code: 200, message: '', ...payload };
           return {

@@ -12,7 +12,7 @@ beforeEach(async () => {
 });
 afterEach(() => database.close());
 
-it('sends a number only one code per minute', () => {
+it('sends at most one code per minute to a phone number', () => {
   const code = database.data.smsCodes[PHONE];
   expect(() => sendSmsCode(database, PHONE, 4, NOW + 20_000)).toThrow('验证码已发送，请40秒后再试');
   expect(database.data.smsCodes[PHONE]).toBe(code);

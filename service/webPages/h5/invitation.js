@@ -1,6 +1,5 @@
 import { app, getElement, showToast } from '/h5/page.js';
 
-/** Shows the user's invitation code. */
 async function showInviteCode() {
   const { code, data } = await app.call('jsx_getInviteCode');
   getElement('invite-code').textContent = code === 200 ? data.invite_code || '暂无' : '仅在官方页面可见';

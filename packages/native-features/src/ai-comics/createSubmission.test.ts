@@ -48,7 +48,7 @@ it.each([
   expect(send).toHaveBeenCalled();
 });
 
-it('reports an unconfirmed submission that has started when the form has changed since', async () => {
+it('does not submit a changed form if the previous submission has started', async () => {
   const press = openComic();
   await press(loseResponse, undefined, ['红发']);
   const send = jest.fn(async () => 'second');

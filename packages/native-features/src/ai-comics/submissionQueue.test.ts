@@ -30,7 +30,7 @@ it.each<[string, { previous?: Image; current: Image[]; afterMs: number; expected
   ['the previous failure', { previous: FAILED, current: [FAILED], afterMs: SECOND_MS, expected: [SUBMITTED] }],
   ['the same failure for longer', { previous: FAILED, current: [FAILED], afterMs: MINUTE_MS, expected: [FAILED] }],
   ['the previous image after 20 minutes', { previous: OLD, current: [OLD], afterMs: 20 * MINUTE_MS, expected: [OLD] }],
-])('after a submission the service sends %s', (_case, { previous, current, afterMs, expected }) => {
+])('returns the expected items when the service sends %s', (_case, { previous, current, afterMs, expected }) => {
   const queue = createQueue();
   queue.add('comic', SUBMITTED, previous);
   jest.advanceTimersByTime(afterMs);

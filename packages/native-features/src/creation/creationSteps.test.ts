@@ -68,7 +68,11 @@ const alreadyCreated = { type: 'rejected', reason: expect.stringContaining('å·²ç
 it.each<[string, { isRetry?: boolean; findsOwnSubmissions?: boolean }, object]>([
   ['reports the task of an earlier submission', {}, alreadyCreated],
   ['returns the task of the submission that is retried', { isRetry: true }, created],
-  ['ignores it for tools that search for their own submissions', { findsOwnSubmissions: true }, { type: 'prepared' }],
+  [
+    'skips the search if the tool searches for its own submissions',
+    { findsOwnSubmissions: true },
+    { type: 'prepared' },
+  ],
 ])('prepare %s', async (_case, { isRetry, findsOwnSubmissions }, result) => {
   const { submissionId, task } = await loseResponse();
   mockTaskList(task);

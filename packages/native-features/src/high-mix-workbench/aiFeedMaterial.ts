@@ -26,14 +26,14 @@ export function normalizeAiFeedMaterialEpisodes(input: unknown) {
   return episodes.every((episode) => episode !== null) ? episodes : [];
 }
 
-const hasChapters = (input: unknown) =>
+const hasOverseasEpisodes = (input: unknown) =>
   parseList(input).some((entry) => isRecord(entry) && ('chapter_sort' in entry || 'chapter_material' in entry));
 
 export function buildAiFeedMaterialRequest(input: MaterialInput): AiFeedMaterialRequest {
   const episodeInput = input.episodes ?? input.selected_episode;
   const request = {
     task_id: toNumber(input.task_id ?? 0),
-    task_type: hasChapters(episodeInput) ? OVERSEAS_DRAMA : toNumber(input.task_type ?? DRAMA),
+    task_type: hasOverseasEpisodes(episodeInput) ? OVERSEAS_DRAMA : toNumber(input.task_type ?? DRAMA),
     baidu_material: typeof input.baidu_material === 'string' ? input.baidu_material : '',
   };
   const episodes = request.task_type === OVERSEAS_DRAMA ? normalizeAiFeedMaterialEpisodes(episodeInput) : [];

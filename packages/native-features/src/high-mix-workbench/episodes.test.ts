@@ -60,10 +60,10 @@ it('initially selects up to ten preselected episodes, or else random ones', () =
   expect(getInitialSelection(createEpisodesUpTo(4))).toHaveLength(4);
 });
 
-const CHAPTER = { chapter_sort: '3', chapter_material: ' https://cdn.test/3.mp4 ' };
+const EPISODE = { chapter_sort: '3', chapter_material: ' https://cdn.test/3.mp4 ' };
 const FILE = { baidu_wp_path: '/3.mp4', file_name: '3.mp4', selected: true };
-const NORMALIZED_CHAPTER = {
-  ...CHAPTER,
+const NORMALIZED_EPISODE = {
+  ...EPISODE,
   sort_id: 3,
   play_url: 'https://cdn.test/3.mp4',
   baidu_wp_path: '',
@@ -72,12 +72,12 @@ const NORMALIZED_CHAPTER = {
 };
 
 it.each([
-  ['chapters', [CHAPTER], [NORMALIZED_CHAPTER], []],
-  ['chapters as URL-encoded text', encodeURIComponent(JSON.stringify([CHAPTER])), [NORMALIZED_CHAPTER], []],
+  ['episodes', [EPISODE], [NORMALIZED_EPISODE], []],
+  ['episodes as URL-encoded text', encodeURIComponent(JSON.stringify([EPISODE])), [NORMALIZED_EPISODE], []],
   ['a preselected file', [FILE], [{ ...FILE, sort_id: 0 }], ['/3.mp4']],
   [
     'nothing from invalid episodes',
-    [{ ...CHAPTER, chapter_sort: -1 }, { chapter_sort: 1 }, null, ...createEpisodes(1)],
+    [{ ...EPISODE, chapter_sort: -1 }, { chapter_sort: 1 }, null, ...createEpisodes(1)],
   ],
   ['nothing from invalid text', '%5B%'],
   ['nothing from an object', '{}'],

@@ -19,10 +19,10 @@ it.each([
 });
 
 it.each([
-  ['only its new items', '', 'cde', 'de', true],
-  ['the items that have moved up, then its own', 'bcd', 'efg', 'defg', true],
-  ['nothing, and ends the list, without new items', '', 'ab', '', false],
-])('a page adds %s', (_case, reloaded, text, added, hasMore) => {
+  ['adds only its new items', '', 'cde', 'de', true],
+  ['adds the items that have moved up, then its own', 'bcd', 'efg', 'defg', true],
+  ['ends the list if it has no new items', '', 'ab', '', false],
+])('a page %s', (_case, reloaded, text, added, hasMore) => {
   const first = add([], '', 'abc');
   const count = 3 + added.length;
   expect(add([first], reloaded, text)).toEqual({ items: [...added], hasMore, count });

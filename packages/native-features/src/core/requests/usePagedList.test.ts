@@ -261,7 +261,7 @@ describe('a list that lacks a new item', () => {
     expect(requests.length).toBeLessThan(17);
   });
 
-  it('loads an empty list a last time, also if the page renders when the wait ends', async () => {
+  it('stays loading instead of empty until its last request gets a response', async () => {
     session.getUserKey = () => 7;
     addNewItem('list', 'x');
     const { getList, change } = await openList();

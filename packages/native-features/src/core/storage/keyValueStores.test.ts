@@ -14,7 +14,7 @@ it('returns the stored records, or null', () => {
   expect(AppStorageEvent.getObj('missing')).toBeNull();
 });
 
-it('is authorised only after a true value', () => {
+it('getIsAuth returns true only after setIsAuth(true)', () => {
   const results = [true, 0, undefined].map((flag) => {
     AppStorageEvent.setIsAuth(flag);
     return AppStorageEvent.getIsAuth();
