@@ -153,7 +153,7 @@ test('a web page that opens a tab asks before it discards a story', async ({ pag
   await expect(storyField).toHaveText('山里的婚礼');
 });
 
-test('a link to another template doesn’t leave the form of the open one', async ({ page, service }) => {
+test('a link to another template closes the form of the previous template', async ({ page, service }) => {
   await openAtHome(page, service, '/template-detail?templateId=218&templateTitle=民间故事');
   await expect(button(page, '立即做同款')).toBeVisible();
   service.respondNext('/api/task/material/detail', { code: 500, message: '模板暂时打不开' });

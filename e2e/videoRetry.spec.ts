@@ -37,7 +37,7 @@ test('the user can reload the video of a result', async ({ page, service }) => {
   const videoUrl = `${service.url}/samples/nap.mp4`;
   await page.goto(`/videoResult?video_link=${encodeURIComponent(videoUrl)}`);
   await expectReload(page);
-  // The URL has expired while the video was playing.
+  // Like a URL that expires while the video is playing.
   await page.locator('video').dispatchEvent('error');
   await expectReload(page);
 

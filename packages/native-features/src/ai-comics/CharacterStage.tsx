@@ -51,7 +51,7 @@ const queuedRedraws = createSubmissionQueue<AiComicCharacter>({
   getId: ({ name }) => name,
   hasStarted: (current, previous) =>
     current.three_view_retry_status !== AI_COMIC_STATUS.PENDING && isRedrawn(current, previous),
-  // While a redraw is pending, the failure is that of the previous drawing.
+  // While a redraw is pending, the status is still that of the previous drawing.
   hasFailed: (character) =>
     character.three_view_retry_status !== AI_COMIC_STATUS.PENDING &&
     getThreeViewStatus(character) === AI_COMIC_STATUS.FAILED,
@@ -63,7 +63,7 @@ const isInProgress = (taskId: string, { extraction_status, characters }: AiComic
     (character) => isAiComicProcessing(getThreeViewStatus(character)) || queuedRedraws.isWaiting(taskId, character),
   );
 
-/** Shows characters as being drawn also while the service has not started their redraw. */
+/** Shows a character as being drawn even before the service has started the redraw. */
 const updateQueued = (taskId: string, { extraction_status, characters, ...detail }: AiComicCharacterDetail) => ({
   ...detail,
   // Before the search for characters starts, the service may send no status.

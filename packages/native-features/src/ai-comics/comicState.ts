@@ -110,7 +110,7 @@ export function queueStep(taskId: string, submittedStep: WizardStep, previous: C
   return queued;
 }
 
-/** Whether the service may still start the submitted step. The page may already show the previous state again. */
+/** Whether the service may still start the submitted step, even if the page shows the previous state again. */
 export const isStepWaiting = (taskId: string, state: ComicState) => queuedSteps.isWaiting(taskId, state);
 
 /** Like `loadComicState`, but also knows submitted steps that the service has not started. */

@@ -13,7 +13,7 @@ const unconfirmed = storage('comicSubmissions');
 /** Short, as the user is waiting for the next submission. */
 const RECHECK_DELAYS_MS = [0, 2000, 4000];
 
-/** For data that a submission needs. A failure must not count as a lost response to the submission itself. */
+/** For data that a submission needs. Converts errors, as a failed load must not count as an unconfirmed submission. */
 export const loadForSubmission = <Data>(load: Promise<Data>) =>
   load.catch((error: unknown) => {
     throw toCreationError(error, '网络错误，请稍后再试');

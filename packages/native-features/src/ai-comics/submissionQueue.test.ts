@@ -38,7 +38,7 @@ it.each<[string, { previous?: Image; current: Image[]; afterMs: number; expected
   expect(queue.update('another comic', current)).toEqual(current);
 });
 
-it('waits for ten minutes, although the previous failure is shown again earlier', () => {
+it('waits for up to ten minutes, even while the previous failure is shown', () => {
   const queue = createQueue();
   queue.add('comic', SUBMITTED, FAILED);
   jest.advanceTimersByTime(9 * MINUTE_MS);

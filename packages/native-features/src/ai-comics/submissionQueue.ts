@@ -2,7 +2,7 @@ import { uniqueBy } from '../core/requests/pagedList';
 
 /** How long an accepted submission can wait before the service starts it. */
 const MAX_WAIT_MS = 10 * 60_000;
-/** How long a previous failure is hidden. One that remains longer may belong to the new submission. */
+/** How long a previous failure is hidden. After this time, the failure may be that of the new submission. */
 const MAX_FAILURE_MS = 10_000;
 
 type QueueOptions<Item> = {
@@ -40,19 +40,19 @@ export function createSubmissionQueue<Item>({ getId, hasStarted, hasFailed }: Qu
   }
 
   return {
-    /** `submitted`: the item as the user sees it until the service has started, but only for `maxShownMs`. */
+    /** `submitted`: the item to show until the service has started the submission, at most for `maxShownMs`. */
     add(taskId: string, submitted: Item, previous?: Item, maxShownMs = MAX_WAIT_MS) {
       const others = getSubmissions(taskId).filter((other) => getId(other.submitted) !== getId(submitted));
       submissionsByTask.set(taskId, [...others, { submitted, previous, acceptedAt: Date.now(), maxShownMs }]);
     },
-    /** Replaces or adds the items whose submission is still waiting, as long as `submitted` is shown. */
+    /** Returns the items as the user should see them: with the `submitted` items that are still to be shown. */
     update(taskId: string, items: readonly Item[]) {
       const waiting = getSubmissions(taskId).filter((submission) => isWaiting(items, submission));
       submissionsByTask.set(taskId, waiting);
       const shown = waiting.filter((submission) => isShown(items, submission)).map(({ submitted }) => submitted);
       return shown.length > 0 ? uniqueBy([...items, ...shown], getId) : items;
     },
-    /** Whether the service may still start the submission. The user may already see the previous state again. */
+    /** Whether the service may still start the submission, even if the user sees the previous state again. */
     isWaiting: (taskId: string, item: Item) =>
       getSubmissions(taskId).some(({ submitted }) => getId(submitted) === getId(item)),
   };

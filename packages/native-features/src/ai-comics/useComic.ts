@@ -57,7 +57,7 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
   const { submitStep, isBusy, verify } = useSubmission(taskId, onAccepted);
   // The comic can be open on several pages. All have to know the step, or the user could submit it twice.
   const updateOpenPages = (newState: ComicState) => queryClient.setQueriesData({ queryKey }, newState);
-  /** The comic just before the last submission. `state` lacks later changes, like those by a redrawn character. */
+  /** The comic just before the last submission. `state` can be older, and lack a redrawn character. */
   const previousState = useRef<ComicState>(undefined);
   const submit = (submission: ComicSubmission) =>
     submitStep(

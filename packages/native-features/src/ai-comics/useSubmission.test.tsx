@@ -37,7 +37,7 @@ it.each<[string, ComicSubmission['send']]>([
   expect(onAccepted).toHaveBeenCalledWith('8', undefined);
 });
 
-it('does not accept a first image that was drawn before the user has changed a character', async () => {
+it('does not accept a first image that was drawn before the user changed a character', async () => {
   const { onAccepted, press } = await openComic('9');
   const draw = (three_view_url: string, find: Find) => {
     const send = () => Promise.reject({ message: 'timeout' });

@@ -14,7 +14,7 @@ export async function checkConnection() {
   // A login by SMS only returns a ticket, and loading the user's id may have failed. Without the id, another user could be
   // billed for this form, and an unconfirmed submission would not be found.
   const isUserUnknown = userInfo.ticket !== '' && userInfo.passid <= 0;
-  // After a failed request it returns the same object.
+  // `updateUserInfo` returns the same object if its request failed.
   if (isUserUnknown && (await updateUserInfo()) === userInfo) throw NOT_CONNECTED;
 
   // The phone's own report can be wrong, for example with a signal but no data, or with a VPN. On Android the small request

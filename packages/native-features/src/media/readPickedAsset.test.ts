@@ -6,7 +6,7 @@ jest.mock('../components/audio/loadSound', () => ({ loadSound: async () => ({ du
 it.each([
   ['the album', 30, 30],
   ['a player, if the album has none', 0, 12],
-])('an audio file has the duration from %s', async (_case, albumDuration, expected) => {
+])('reads the duration of an audio file from %s', async (_case, albumDuration, expected) => {
   jest.spyOn(gallery, 'getLocalUri').mockResolvedValue('file:///music/a.mp3');
   const asset = { id: 'A1', uri: 'A1', filename: 'a.mp3', width: 0, height: 0, duration: albumDuration };
   expect(await readPickedAsset({ ...asset, mediaType: 'audio' })).toMatchObject({ duration: expected });

@@ -76,7 +76,7 @@ it('adds the built-in voices first, without duplicates', () => {
   expect(addBuiltInVoices(voices)).toEqual(voices);
 });
 
-it('an incomplete art style does not change the numbers of the others', () => {
+it('an incomplete art style does not change the ids of other art styles', () => {
   const list = [
     { name: '漫画通用' },
     { name: '现代都市', link: 'city.jpg' },

@@ -5,7 +5,7 @@ import { isPathOf, isTab } from '../core/navigation/pageRegistry';
 import type { AppPath } from './allowedUrls';
 import { confirmLeave } from './confirmLeave';
 
-/** These pages open another URL themselves, or above the current one. */
+/** Web views handle a new URL themselves: they load it, or open it above the current page. */
 const WEB_VIEW = /webview$/;
 
 /**
@@ -18,6 +18,6 @@ export function openDeepLink(path: AppPath, open = () => router.navigate(path)) 
   const query = Object.fromEntries(new URLSearchParams(path.split('?')[1]));
   if (!front || !isPathOf(path, front.path) || isEqual(query, { ...front.params }) || WEB_VIEW.test(front.path))
     return open();
-  // With only new parameters, the open page would keep its content and input.
+  // `router.navigate` would only change the parameters of the open page, which would keep its content and input.
   confirmLeave(() => replaceTopPage(path), front.key);
 }

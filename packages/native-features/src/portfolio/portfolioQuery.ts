@@ -36,7 +36,7 @@ export const usePortfolioItems = ({ source, category, status }: PortfolioQuery, 
     isActive,
     staleTime: Number.POSITIVE_INFINITY,
     isChanging: (item) => item.hasJustEnded === true || isInProgress(item),
-    // The service's list can be behind the progress page.
+    // After the progress page has shown the end of a task, the service's list can still contain the earlier status.
     hasChanged: ({ task_status }, previous) => !previous.hasJustEnded && task_status !== previous.task_status,
   });
 

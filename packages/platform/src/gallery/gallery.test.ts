@@ -53,7 +53,7 @@ it.each([
   expect(await gallery.hasAlbum('青梧')).toBe(expected);
 });
 
-it('reads the durations that the list of videos lacks, each only once', async () => {
+it('reads missing durations of videos, each only once', async () => {
   const query: object = {
     eq: () => query,
     orderBy: () => query,

@@ -49,12 +49,12 @@ const toAsset = (kind: MediaKind, { id, filename, width, height, duration }: Ass
   mediaType: kind,
 });
 
-/** Milliseconds. The key contains the modification time, because a video can be cut in place. */
+/** Milliseconds. The key contains the modification time, because the user can trim a video. */
 const readDurations = new Map<string, number>();
 
 /**
- * Before Android 10 a list contains no durations, so each is read separately, but only once: a reload lists all videos
- * again that were loaded before, possibly thousands.
+ * Before Android 10, lists contain no durations. Reads each one separately, but only once, as a reload can list thousands
+ * of videos again.
  */
 async function addDuration(video: AssetMetadata): Promise<AssetMetadata> {
   if (video.duration) return video;

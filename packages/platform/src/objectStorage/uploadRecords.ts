@@ -29,7 +29,7 @@ function openRecords<Kind extends KeyedFile>(entry: string) {
   const readOthers = (key: string) => read().filter((record) => record.key !== key);
   const write = (records: Kind[]) => store.set(entry, JSON.stringify(records.slice(0, MAX_RECORDS)));
   return {
-    /** If the record has another date, the file may have changed since. */
+    /** If the `modifiedAt` of the record is different, the file may have changed since. */
     find: (key: string, { size }: FileInfo) => read().find((record) => record.key === key && record.size === size),
     save: (record: Kind) => write([record, ...readOthers(record.key)]),
     remove: (key: string) => write(readOthers(key)),

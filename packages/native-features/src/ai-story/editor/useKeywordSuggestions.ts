@@ -54,7 +54,7 @@ export function useKeywordSuggestions(isOpen: boolean) {
     generate: () =>
       handleNavigateWithLogin(() => {
         const { items, job } = data;
-        // Without a response the job may still succeed. Otherwise another query would only repeat the error.
+        // After a lost response the job may still be running. After the service's own error, its result can't be loaded.
         const isRunning = job && getServiceMessage(error) === undefined && Date.now() - job.startedAt < TIMEOUT_MS;
         if (!isRunning) queryClient.setQueryData<KeywordState>(QUERY_KEY, { items });
         void refetch();

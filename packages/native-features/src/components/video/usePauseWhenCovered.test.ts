@@ -58,10 +58,10 @@ it.each<[isPlaying: boolean, events: VideoEvent[]]>([
   [false, ['play', 'leaveApp']],
   [true, ['play', 'leaveApp', 'returnToApp']],
   [false, ['play', 'pause', 'leaveApp', 'returnToApp']],
-  // A video that was still loading when the user left.
+  // The video was still loading when the user left the app.
   [false, ['leaveApp', 'play']],
   [true, ['leaveApp', 'play', 'returnToApp']],
-  // Android, then iPhone.
+  // The order of the events on Android, then on iPhones.
   [true, ['play', 'leaveApp', 'openSmallWindow']],
   [true, ['play', 'openSmallWindow', 'leaveApp']],
   [false, ['play', 'leaveApp', 'openSmallWindow', 'closeSmallWindow']],
@@ -72,7 +72,7 @@ it.each<[isPlaying: boolean, events: VideoEvent[]]>([
   [false, ['play', 'coverPage']],
   [false, ['play', 'coverPage', 'leaveApp', 'returnToApp']],
   [true, ['play', 'coverPage', 'leaveApp', 'returnToApp', 'uncoverPage']],
-])('plays: %s after %j', async (isPlaying, names) => {
+])('isPlaying is %s after %j', async (isPlaying, names) => {
   const { player, events, rerender } = await showVideo();
   for (const name of names) {
     await act(async () => events[name]());

@@ -33,7 +33,7 @@ export function usePauseWhenCovered(player: VideoPlayer) {
       player.pause();
     };
     pause(player.playing);
-    // A video that is still loading starts later.
+    // A video that is still loading would start later, although it is covered.
     const subscription = player.addListener('playingChange', ({ isPlaying }) => pause(isPlaying));
     return () => subscription.remove();
   }, [player, isCovered]);

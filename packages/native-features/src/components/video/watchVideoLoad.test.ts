@@ -82,7 +82,7 @@ it('reports a video that fails after it was ready', () => {
   video.becomeReady();
   video.fail('Response code: 403');
   expect(video.onFailure.mock.calls).toEqual([[new Error('Response code: 403'), true]]);
-  // iPhones reload a video that has failed in the background.
+  // An iPhone can recover from the failure by itself.
   video.becomeReady();
   expect(video.onReady).toHaveBeenCalledTimes(2);
 });

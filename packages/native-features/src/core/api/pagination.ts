@@ -26,8 +26,8 @@ export const pageOf = <Item>(item: Schema<Item>, { page }: Pick<PageRequest, 'pa
 });
 
 /**
- * A page of a list whose responses can lack the number of pages: after a full page, there may be another one. Counts the
- * entries of the response, as `list` omits invalid ones.
+ * For lists whose responses can lack the number of pages: assumes that another page follows each full one. A page can be
+ * full although `list` is shorter, as `list` omits invalid entries.
  */
 export function pageWithoutTotal<Item>(item: Schema<Item>, request: PageRequest) {
   const schema = record(pageOf(item, request));

@@ -32,7 +32,7 @@ it.each([
   ['has a new status', 'new', 'running'],
   ['only has a new URL', 'old', 'queued'],
   ['has ended', 'new', 'ended'],
-])('shows a changing item that %s with its %s data', (_case, url, status) => {
+])('when a changing item %s, the list shows its %s data', (_case, url, status) => {
   type Item = { id: number; status: string; url: string };
   const page = { items: [{ id: 1, status: 'queued', url: 'old' }], hasMore: true };
   const merged = mergeUpdates<Item>([page], { items: [{ id: 1, status, url: 'new' }] }, [], {

@@ -16,8 +16,8 @@ export type ListRules<Item> = {
   /** The service is still changing the item, so the list polls for updates. */
   isChanging?: (item: Item) => boolean;
   /**
-   * Whether an item that is still changing differs visibly from its previous version. If not, a list of several pages keeps
-   * that version until the item is final. Compare no URLs, as each response signs them again.
+   * Whether an item that is still changing looks different from its previous version. If not, a list of several pages
+   * keeps the previous version until the item is final. Don't compare URLs, as each response signs them again.
    */
   hasChanged?: (item: Item, previous: Item) => boolean;
   /** The service is still adding items to the end of the list, so the list polls for them. */
@@ -75,9 +75,8 @@ export const findChangingPages = <Item>(
   );
 
 /**
- * Adds what has changed in reloaded pages to a list of several pages. Replaces changing items that have changed or
- * ended, and adds those for which the list was waiting. They are always on the first page, or on the last one of a growing
- * list.
+ * Updates a list of several pages after some of them were reloaded. Replaces items whose state has changed, and adds the
+ * new items for which the list was waiting. New items are always on the first page, or on the last page of a growing list.
  */
 export function mergeUpdates<Item>(
   pages: readonly ListPage<Item>[],

@@ -7,7 +7,7 @@ afterAll(() => queryClient.unmount());
 const flush = () => jest.advanceTimersByTimeAsync(10);
 afterEach(() => queryClient.clear());
 
-/** A query with the responses of a guest and of the user who then signs in. The second one takes a second. */
+/** The first request loads data for a guest. The next one loads data for a user, and takes a second. */
 function createQuery(loadForGuest: () => Promise<string>, isPublic: boolean) {
   const loadForUser = () => new Promise<string>((resolve) => setTimeout(resolve, 1000, 'user'));
   return new QueryObserver(queryClient, {
@@ -36,7 +36,7 @@ it.each([
   expect(query.getCurrentResult()).toMatchObject({ data: 'user', status: 'success' });
 });
 
-it('reloads public data that was not on screen during the login when a page shows it', async () => {
+it('after a login, reloads public data when the next page shows it', async () => {
   const query = createQuery(succeed, true);
   const closePage = query.subscribe(() => {});
   await flush();

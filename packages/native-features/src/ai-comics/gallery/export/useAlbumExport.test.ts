@@ -25,7 +25,7 @@ it.each([
   expect(result.current.state).toMatchObject({ status: 'ended', unsaved: [], note });
 });
 
-it('exports images of all pages whose URLs have expired', async () => {
+it('exports the images of all pages after their URLs have expired', async () => {
   const createUnits = (signature: string) =>
     Array.from({ length: 21 }, (_, index) => ({
       key: String(index),
