@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { TASK_TYPES } from '../packages/native-features/src/core/tools';
 import { expireSignedUrls } from '../service/signedUrls';
 import { createTask, PORTRAIT } from '../service/tasks/createTask';
-import { button, expect, pressAgain, pressBack, readAlbumNames, test } from './fixtures';
+import { button, expect, pressBack, readAlbumNames, test } from './fixtures';
 import { signIn } from './signIn';
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
@@ -21,7 +21,7 @@ test('the user can open and save results whose URLs have expired', async ({ page
     [TASK_TYPES.BATCH_ORIGINAL, '批量'],
     [TASK_TYPES.HOT_VIDEO_REPLICATE, '复刻'],
   ] as const)
-    service.memory.world.tasks.push(createTask({ passid, task_type, name, request: { video_urls }, submittedAt: 0 }));
+    service.database.data.tasks.push(createTask({ passid, task_type, name, request: { video_urls }, submittedAt: 0 }));
   await page.clock.install();
   await page.goto('/portfolio');
   await page.getByLabel(/^二创/).waitFor();
@@ -39,7 +39,7 @@ test('the user can open and save results whose URLs have expired', async ({ page
     const shownMedia = await media.elementHandle();
     await expect(page.getByText(/加载/)).toHaveCount(0);
     await waitUntilUrlsExpire(page);
-    await pressAgain(button(page, saveText));
+    await button(page, saveText).tap();
     await expect(button(page, '已保存到相册')).toBeDisabled();
     expect(await readAlbumNames(page)).toHaveLength(fileCount);
     // A video would start again.
@@ -51,13 +51,15 @@ test('the user can open and save results whose URLs have expired', async ({ page
 test('a result has valid URLs when the user returns to the app after an hour', async ({ page, service }) => {
   const { passid } = await signIn(page, service.url);
   const task = createTask({ passid, task_type: TASK_TYPES.DUBBING, submittedAt: 0 });
-  service.memory.world.tasks.push(task);
+  service.database.data.tasks.push(task);
   await page.clock.install();
   await page.goto(`/ai-dub?taskId=${task.task_id}`);
   await button(page, '播放').tap();
   const position = page.getByRole('slider');
-  await expect(position).toHaveAttribute('aria-valuetext', /^00:00:02/);
-  await pressAgain(button(page, '暂停'));
+  await expect(position).toHaveAttribute('aria-valuetext', /^00:00:0[1-9]/);
+  await button(page, '暂停').tap();
+  await button(page, '播放').waitFor();
+  const time = String(await position.getAttribute('aria-valuetext'));
 
   await page.evaluate(() => window.phone.setActive(false));
   await waitUntilUrlsExpire(page);
@@ -67,5 +69,5 @@ test('a result has valid URLs when the user returns to the app after an hour', a
     const link = await page.evaluate(() => navigator.clipboard.readText());
     expect((await page.request.get(link)).status()).toBe(200);
   }).toPass();
-  await expect(position).toHaveAttribute('aria-valuetext', /^00:00:02/);
+  await expect(position).toHaveAttribute('aria-valuetext', time);
 });
