@@ -48,6 +48,30 @@ test('the user can open and save results whose URLs have expired', async ({ page
   }
 });
 
+for (const [name, task_type, path, playButton] of [
+  ['a remade video', TASK_TYPES.REMAKE, '/videoResult?task_id=', undefined],
+  ['a video of 批量原创', TASK_TYPES.BATCH_ORIGINAL, '/batchUploadResult?taskId=', '播放第1个视频'],
+  ['a replicated video', TASK_TYPES.HOT_VIDEO_REPLICATE, '/viral-replicate-result?task_id=', '播放'],
+] as const)
+  test(`one press reloads ${name} whose URL has expired during playback`, async ({ page, service }) => {
+    const { passid } = await signIn(page, service.url);
+    const request = { video_urls: [`${service.url}/samples/nap.mp4`] };
+    const task = createTask({ passid, task_type, request, submittedAt: 0 });
+    service.memory.world.tasks.push(task);
+    // Routes disable the browser's cache, which would contain the whole short video.
+    await page.route('**/*.mp4*', (route) => route.continue());
+    await page.goto(`${path}${task.task_id}`);
+    if (playButton) await button(page, playButton).tap();
+    const video = page.locator('video');
+    const getTime = () => video.evaluate(({ currentTime }: HTMLVideoElement) => currentTime);
+    await expect.poll(getTime).toBeGreaterThan(0);
+
+    expireSignedUrls();
+    await video.dispatchEvent('error');
+    await button(page, '重新加载视频').tap();
+    await expect.poll(getTime).toBeGreaterThan(0);
+  });
+
 test('a result has valid URLs when the user returns to the app after an hour', async ({ page, service }) => {
   const { passid } = await signIn(page, service.url);
   const task = createTask({ passid, task_type: TASK_TYPES.DUBBING, submittedAt: 0 });

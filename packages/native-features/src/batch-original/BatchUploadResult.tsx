@@ -84,8 +84,7 @@ function FinishedVideos({ taskId, videos, reload }: FinishedVideosProps) {
         uri={playedUrl}
         visible={playedUrl !== ''}
         onClose={() => setPlayedIndex(-1)}
-        // Loads a new URL for the retry, as the signature may have expired.
-        onLoadError={() => void reload()}
+        refreshUrls={reload}
       />
       {ratingModal}
     </>

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
 import { PressableDebounce } from '../PressableDebounce';
@@ -7,18 +8,33 @@ import { Text } from '../Text';
 type MediaFailedProps = {
   kind?: '视频' | '图片';
   reason?: string;
-  onRetry: () => void;
+  /** While its promise is pending, a spinner is shown. */
+  onRetry: () => void | Promise<void>;
 };
 
 /** Covers a video or image that failed to load. */
-export const MediaFailed = ({ kind = '视频', reason = `${kind}没有加载出来`, onRetry }: MediaFailedProps) => (
-  <View style={styles.container}>
-    <Text style={styles.reason}>{reason}</Text>
-    <PressableDebounce accessibilityRole="button" style={styles.button} onPress={onRetry}>
-      <Text style={styles.label}>重新加载{kind}</Text>
-    </PressableDebounce>
-  </View>
-);
+export function MediaFailed({ kind = '视频', reason = `${kind}没有加载出来`, onRetry }: MediaFailedProps) {
+  const [isRetrying, setRetrying] = useState(false);
+  async function retry() {
+    setRetrying(true);
+    await onRetry();
+    setRetrying(false);
+  }
+  return (
+    <View style={styles.container}>
+      {isRetrying ? (
+        <ActivityIndicator color={COLORS.text} />
+      ) : (
+        <>
+          <Text style={styles.reason}>{reason}</Text>
+          <PressableDebounce accessibilityRole="button" style={styles.button} onPress={retry}>
+            <Text style={styles.label}>重新加载{kind}</Text>
+          </PressableDebounce>
+        </>
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   container: {

@@ -28,6 +28,8 @@ type VideoPlayerProps = {
   maxRetries?: number;
   onLoadFinished?: () => void;
   onLoadError?: (error: Error) => void;
+  /** Loads a new `uri` before the user's retry, as signatures expire. */
+  refreshUrls?: () => Promise<unknown>;
 };
 
 /** Plays a video in an endless loop. */
@@ -37,10 +39,18 @@ export const VideoPlayer = overridable('VideoPlayer', ({ autoPlay = true, ...pro
 
 /** Like `VideoPlayer`, but paused by default. */
 export const VideoPlayerContent = (props: VideoPlayerProps) => (
-  <RetryableVideo uri={props.uri}>{(retry) => <Playback {...props} onRetry={retry} />}</RetryableVideo>
+  <RetryableVideo uri={props.uri} refreshUrls={props.refreshUrls}>
+    {(retry) => <Playback {...props} onRetry={retry} />}
+  </RetryableVideo>
 );
 
-function Playback({ ref, onLoadFinished, onLoadError, onRetry, ...props }: VideoPlayerProps & { onRetry: () => void }) {
+function Playback({
+  ref,
+  onLoadFinished,
+  onLoadError,
+  onRetry,
+  ...props
+}: VideoPlayerProps & { onRetry: () => Promise<void> }) {
   const [settings] = useState(props);
   const { style, showCustomControls = false, autoPlay = false, maxRetries = 2 } = settings;
   const [source] = useState(() => createVideoSource(settings.uri, settings.headers));

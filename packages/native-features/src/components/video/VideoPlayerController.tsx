@@ -19,16 +19,18 @@ type VideoPlayerControllerProps = {
   style?: StyleProp<ViewStyle>;
   autoPlay?: boolean;
   onError?: () => void;
+  /** Loads a new `uri` before the user's retry, as signatures expire. */
+  refreshUrls?: () => Promise<unknown>;
 };
 
 /** A video within a page, with one button to play, pause and replay it. */
 export const VideoPlayerController = (props: VideoPlayerControllerProps) => (
-  <RetryableVideo uri={props.uri}>
+  <RetryableVideo uri={props.uri} refreshUrls={props.refreshUrls}>
     {(retry, isRetry) => <InlineVideo {...props} autoPlay={props.autoPlay || isRetry} onRetry={retry} />}
   </RetryableVideo>
 );
 
-type InlineVideoProps = VideoPlayerControllerProps & { onRetry: () => void };
+type InlineVideoProps = VideoPlayerControllerProps & { onRetry: () => Promise<void> };
 
 function InlineVideo({ uri, coverUrl, style, autoPlay = false, onError, onRetry }: InlineVideoProps) {
   const button = useFadingButton();

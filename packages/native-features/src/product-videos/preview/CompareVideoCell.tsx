@@ -7,15 +7,20 @@ import { optimiseImg } from '../../core/utils/urls';
 
 const WIDTH = rpx(340);
 
-type CompareVideoCellProps = { label: string; videoUri: string; coverUri: string };
+export type ComparedVideo = { videoUri: string; coverUri: string; refreshUrls?: () => Promise<unknown> };
 
 /** One of two videos side by side. It does not start by itself. */
-export const CompareVideoCell = ({ label, videoUri, coverUri }: CompareVideoCellProps) => (
+export const CompareVideoCell = ({ label, videoUri, coverUri, refreshUrls }: ComparedVideo & { label: string }) => (
   <View style={styles.column}>
     <Text style={styles.label}>{label}</Text>
     <View testID={label} style={styles.cell}>
       {videoUri ? (
-        <VideoPlayerController uri={videoUri} coverUrl={optimiseImg(coverUri, WIDTH)} style={styles.player} />
+        <VideoPlayerController
+          uri={videoUri}
+          coverUrl={optimiseImg(coverUri, WIDTH)}
+          refreshUrls={refreshUrls}
+          style={styles.player}
+        />
       ) : null}
     </View>
   </View>

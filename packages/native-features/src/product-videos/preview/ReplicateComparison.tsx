@@ -3,9 +3,7 @@ import { CoverPicture } from '../../components/CoverPicture';
 import { Text } from '../../components/Text';
 import { COLORS, RADII, TEXT_SIZES } from '../../core/theme/designTokens';
 import { rpx } from '../../core/theme/rpx';
-import { CompareVideoCell } from './CompareVideoCell';
-
-type ComparedVideo = { videoUri: string; coverUri: string };
+import { type ComparedVideo, CompareVideoCell } from './CompareVideoCell';
 
 type ReplicateComparisonProps = {
   /** A string is a pasted link. It is shown as text, as it can't be played. */

@@ -73,6 +73,8 @@ export function VideoResultPage({
               style={styles.page}
               onLoadFinished={onLoadFinished}
               onLoadError={onLoadError}
+              // Also prepares the video again, unlike `loading.refreshUrls`.
+              refreshUrls={retry}
             />
           ) : null}
           {state === 'failed' ? <MediaFailed reason={reason} onRetry={retry} /> : null}
