@@ -17,6 +17,17 @@ beforeEach(() => {
   startDownload.mockReset().mockReturnValue({ downloadAsync: async () => null } as never);
 });
 
+it('a failed copy leaves no partial file', async () => {
+  const partialFile = { parentDirectory: { create() {} }, exists: true, delete: jest.fn() };
+  const source = { copy: () => Promise.reject(new Error('No space left on device')) };
+  jest
+    .mocked(File)
+    .mockReturnValueOnce(partialFile as never)
+    .mockReturnValueOnce(source as never);
+  await expect(files.copy('/album/a.mp4', '/cache/a.mp4')).rejects.toThrow('No space left on device');
+  expect(partialFile.delete).toHaveBeenCalled();
+});
+
 it('an offline iPhone rejects a download at once', async () => {
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('offline'));
   await expect(download()).rejects.toThrow('offline');

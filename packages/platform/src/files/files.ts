@@ -46,7 +46,16 @@ export const files: Files = {
     if (!directory.exists) return [];
     return listFiles(directory, isRecursive).map((file) => ({ path: toPath(file.uri), ...getInfo(file) }));
   },
-  copy: (from, to) => toFile(from).copy(toWritableFile(to), { overwrite: true }),
+  async copy(from, to) {
+    const copy = toWritableFile(to);
+    try {
+      await toFile(from).copy(copy, { overwrite: true });
+    } catch (error) {
+      // Without space for the whole file, the system leaves a part of it.
+      if (copy.exists) copy.delete();
+      throw error;
+    }
+  },
   move: (from, to) => toFile(from).move(toWritableFile(to), { overwrite: true }),
   async remove(path) {
     const uri = toFileUri(path);
