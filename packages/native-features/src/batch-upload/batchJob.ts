@@ -39,8 +39,8 @@ export function createBatchJob(handOff: VideoTaskHandOff, files: FileBatch) {
     try {
       await reportFlowStep('oss_upload', taskType, () => files.uploadMissing(signal));
     } catch (error) {
-      const isOffline = error instanceof UploadError && error.type === 'NETWORK';
-      const note = isOffline ? error.message : `还有${files.countMissing()}个文件没有传完`;
+      const canUserHelp = error instanceof UploadError && ['NETWORK', 'STORAGE_FULL'].includes(error.type);
+      const note = canUserHelp ? error.message : `还有${files.countMissing()}个文件没有传完`;
       throw toCreationError(error, '上传失败', { note });
     }
   }

@@ -1,4 +1,5 @@
 import { files } from 'platform/src/files/files';
+import { isStorageFull } from 'platform/src/files/isStorageFull';
 import { decodeUri, toPath } from 'platform/src/files/localPath';
 import { createPercentReporter } from 'platform/src/fileTransfer/percentReporter';
 import { withRetries } from 'platform/src/fileTransfer/withRetries';
@@ -58,9 +59,6 @@ function reservePath(url: URL) {
   reservedPaths.add(path);
   return path;
 }
-
-/** Phones report a full storage only as text, which iPhones translate. */
-const isStorageFull = (error: unknown) => /No space left|空间/.test(describeFailure(error).message);
 
 type Progress = (percent: number) => void;
 type Headers = Record<string, string>;

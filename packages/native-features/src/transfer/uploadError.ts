@@ -1,8 +1,11 @@
 import { crashReportLog } from '../core/reports/crashReports';
 import { getFileLabel } from './fileLabels';
 
-/** `LOST`: the file no longer exists, so a retry is useless and the user has to pick a file again. */
-type ErrorType = 'UPLOAD' | 'NETWORK' | 'CANCELLED' | 'GET_LINK' | 'LOST';
+/**
+ * `LOST`: the file no longer exists, so a retry is useless and the user has to pick a file again.
+ * `STORAGE_FULL`: the phone has no space for the temporary files of an upload.
+ */
+type ErrorType = 'UPLOAD' | 'NETWORK' | 'STORAGE_FULL' | 'CANCELLED' | 'GET_LINK' | 'LOST';
 
 /** The message is shown to the user. */
 export class UploadError extends Error {

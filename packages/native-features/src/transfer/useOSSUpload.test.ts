@@ -46,6 +46,7 @@ it.each([
   ['a network error', new StorageError(0), '网络不稳定导致上传超时，请切换网络后重试', 'TIMEOUT', 'NETWORK'],
   ['an expired resume record', new ResumeError(), '断点续传记录已过期，请重新上传', 'CANNOT_RESUME', 'UPLOAD'],
   ['a deleted file', new MissingFileError(), '素材已失效，请重新选择', undefined, 'LOST'],
+  ['a full phone', new Error('No space left on device'), '手机存储空间不足，请清理后重试', undefined, 'STORAGE_FULL'],
   ['another error', new Error('disk'), '文件上传失败，请稍后再试', undefined, 'UPLOAD'],
 ])('rejects with a readable message after %s', async (_case, error, message, code, type) => {
   mockUpload.mockRejectedValueOnce(error);

@@ -192,6 +192,13 @@ it('succeeds when only the last response of an upload was lost', async () => {
   expect(await isStored('lostResponse')).toBe(true);
 });
 
+it('does not report a full phone as a network error', async () => {
+  changeResponse = () => {
+    throw new Error('write failed: ENOSPC (No space left on device)');
+  };
+  await expect(upload('full')).rejects.toThrow('No space left on device');
+});
+
 it('starts again after an error when the storage has deleted an unfinished upload', async () => {
   changeResponse = (request, response) => (request === 'PUT 1' ? { ...response, status: 400 } : response);
   await expect(upload('deleted')).rejects.toThrow();
