@@ -57,7 +57,7 @@ for (const [name, task_type, path, playButton] of [
     const { passid } = await signIn(page, service.url);
     const request = { video_urls: [`${service.url}/samples/nap.mp4`] };
     const task = createTask({ passid, task_type, request, submittedAt: 0 });
-    service.memory.world.tasks.push(task);
+    service.database.data.tasks.push(task);
     // Routes disable the browser's cache, which would contain the whole short video.
     await page.route('**/*.mp4*', (route) => route.continue());
     await page.goto(`${path}${task.task_id}`);
