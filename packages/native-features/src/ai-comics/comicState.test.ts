@@ -1,6 +1,7 @@
 import { httpGet } from '../core/requests/request';
 import {
   type ComicState,
+  findImagesTask,
   hasAdvanced,
   isInProgress,
   loadComicState,
@@ -63,4 +64,25 @@ it.each([
   jest.advanceTimersByTime(5 * 60_000);
   expect((await loadQueuedComicState('7')).status).toBe(expected);
   jest.useRealTimers();
+});
+
+it('waits for the user to check the characters while the service has no images of the comic', async () => {
+  const response = { code: 200, data: createTask(NEEDS_USER, DONE, WAITING, WAITING) };
+  jest.mocked(httpGet).mockResolvedValueOnce(response).mockRejectedValueOnce({ code: 404, msg: '作品不存在' });
+  expect(await loadComicState('7')).toMatchObject({ status: 'ready', step: WizardStep.CHARACTERS });
+  jest.mocked(httpGet).mockResolvedValueOnce(response).mockRejectedValueOnce({ message: 'timeout' });
+  await expect(loadComicState('7')).rejects.toEqual({ message: 'timeout' });
+});
+
+it.each([
+  ['the new task of the same chapter', '8', '第一章', '8'],
+  ['no task of another chapter', '8', '第二章', undefined],
+  ['nothing if there is no new task', '7', '第一章', undefined],
+])('finds %s that draws the images of a comic', async (_case, task_id, novel_text, expected) => {
+  const input = { novel_text, art_style: 'a', aspect_ratio: '3:4' };
+  jest
+    .mocked(httpGet)
+    .mockResolvedValueOnce({ code: 200, data: { list: [{ task_id }] } })
+    .mockResolvedValueOnce({ code: 200, data: { current_step: 'AI_COMIC_STEP_COMIC', import_input: input } });
+  expect(await findImagesTask('7', { ...input, novel_text: '第一章' } as never)).toBe(expected);
 });

@@ -8,6 +8,7 @@ import { CreationError } from '../creation/creationResult';
 import { type AiComicImportInput, getAiComicConfigApi } from './aiComicApi';
 import {
   type ComicState,
+  findImagesTask,
   findNewComic,
   hasAdvanced,
   isInProgress,
@@ -66,8 +67,8 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
         async send() {
           if (!taskId) return submission.send();
           const currentState = await loadForSubmission(loadComicState(taskId));
-          if (currentState.status === 'working') {
-            // A late retry, or a step from another phone. The page has not polled since.
+          if (currentState.status === 'working' || currentState.step !== state.step) {
+            // The page shows an older state: a late retry has started, or the user has continued on another phone.
             updateOpenPages(currentState);
             throw new CreationError('上次提交的内容已经开始生成');
           }
@@ -78,7 +79,10 @@ export function useComic({ taskId, mountKey, submittedInput, onAccepted }: Comic
       async () => {
         if (!taskId) return submission.input && findNewComic(submission.input);
         const currentState = await loadComicState(taskId);
-        if (!hasAdvanced(previousState.current ?? state, currentState)) return undefined;
+        if (!hasAdvanced(previousState.current ?? state, currentState))
+          return submission.step === WizardStep.COMIC && currentState.input
+            ? findImagesTask(taskId, currentState.input)
+            : undefined;
         updateOpenPages(currentState);
         return taskId;
       },
