@@ -1,4 +1,4 @@
-import { getSmsCooldown, startSmsCooldown } from './smsCooldown';
+import { getSmsCooldown, hasRecentCode, markCodeAsUsed, startSmsCooldown } from './smsCooldown';
 
 const NOW = 1_800_000_000_000;
 const PHONE = '13800000000';
@@ -18,4 +18,13 @@ it('counts from the newest code of a phone number', () => {
   startSmsCooldown('deletion', PHONE, NOW - 20_000);
   startSmsCooldown('login', PHONE, NOW);
   expect(getSmsCooldown(PHONE, NOW)).toBe(60_000);
+});
+
+it('a used code is no recent code, but the phone number still has to wait', () => {
+  const now = Date.now();
+  startSmsCooldown('login', PHONE, now);
+  expect(hasRecentCode('login', PHONE, now)).toBe(true);
+  markCodeAsUsed('login', PHONE);
+  expect(hasRecentCode('login', PHONE, now)).toBe(false);
+  expect(getSmsCooldown(PHONE, now)).toBe(60_000);
 });

@@ -5,6 +5,7 @@ import { getHostSwitchProjectName } from '../core/config';
 import { useRouteParams } from '../core/navigation/useRouteParams';
 import type { SignInCallbacks } from './finishSignIn';
 import { loginByPhoneNumber } from './nativeUserCenter';
+import { markCodeAsUsed } from './smsCooldown';
 import { useSignIn } from './useSignIn';
 import type { Failure } from './useSingleRequest';
 
@@ -28,7 +29,11 @@ export function usePhonePage(callbacks: SignInCallbacks) {
   function submit(submittedCode: string) {
     setFailure(undefined);
     void signIn(
-      async () => ({ phone: phoneNumber, ...(await loginByPhoneNumber(phoneNumber, submittedCode)) }),
+      async () => {
+        const user = await loginByPhoneNumber(phoneNumber, submittedCode);
+        markCodeAsUsed('login', phoneNumber);
+        return { phone: phoneNumber, ...user };
+      },
       (failure) => {
         setFailure(failure);
         if (failure === 'rejected') setCode('');
