@@ -15,7 +15,7 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 it('saves the new ticket and the profile', async () => {
-  await renewLogin();
+  await renewLogin('old');
   expect(getUser()).toMatchObject({
     ticket: 'new',
     passid: 7,
@@ -29,7 +29,7 @@ it('saves the new ticket and the profile', async () => {
 it('saves the new ticket when the profile does not load', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(userCenter, 'getUserInfo').mockRejectedValue(new Error('down'));
-  await renewLogin();
+  await renewLogin('old');
   expect(getUser()).toEqual({ ...user, ticket: 'new' });
 });
 
@@ -42,20 +42,22 @@ it.each([
     return { ticket: 'new', nickname: '小梧' };
   };
   jest.spyOn(userCenter, 'getUserInfo').mockImplementation(changeUser);
-  await renewLogin();
+  await renewLogin('old');
   expect(getUser()).toEqual(next);
 
   useUserStore.setState({ userInfo: user });
   jest.spyOn(userCenter, 'autoLogin').mockImplementation(changeUser);
-  await renewLogin();
+  await renewLogin('old');
   expect(getUser()).toEqual(next);
 });
 
 it.each([
-  ['a ticket', { ...user, ticket: '' }],
-  ['an account', { ...user, passid: 0 }],
-])('sends no request without %s', async (_case, userInfo) => {
+  ['without a ticket', '', { ...user, ticket: '' }],
+  ['without an account', 'old', { ...user, passid: 0 }],
+  ['after a new login', 'old', { ...user, ticket: 'other' }],
+  ['after the first login', '', user],
+])('sends no request %s', async (_case, ticketAtStart, userInfo) => {
   useUserStore.setState({ userInfo });
-  await renewLogin();
+  await renewLogin(ticketAtStart);
   expect(userCenter.autoLogin).not.toHaveBeenCalled();
 });

@@ -14,10 +14,9 @@ async function updateProfile(ticket: string) {
   setUserInfo({ ...userInfo, ...Object.fromEntries(fields) });
 }
 
-/** Silently exchanges the ticket of a signed-in user for a new one. */
-export async function renewLogin() {
-  const { ticket, passid } = useUserStore.getState().userInfo;
-  if (!ticket || passid === 0) return;
+/** Silently exchanges the ticket with which the app has started for a new one. A login since then needs none. */
+export async function renewLogin(ticket: string) {
+  if (!ticket || !isCurrentTicket(ticket) || useUserStore.getState().userInfo.passid === 0) return;
   try {
     const response = await autoLogin();
     if (!isCurrentTicket(ticket)) return;
