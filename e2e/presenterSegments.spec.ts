@@ -70,8 +70,8 @@ test('the storyboard keeps its videos after an expired login', async ({ page, se
   const expired = { code: 401, message: '请先登录' };
   await signIn(page, service.url);
   await page.goto(`/config?clipType=193&copywriting=${encodeURIComponent(COPYWRITING)}`);
-  await page.getByRole('switch', { name: '画中画' }).tap();
   service.respondNext('/api/hot_video_replicate/mirror_query', expired);
+  await page.getByRole('switch', { name: '画中画' }).tap();
   await signInByOneTap(page);
   await button(page, '配置画中画分镜').tap();
   await insertVideo(page, 0, '雨巷.mp4');

@@ -160,7 +160,7 @@ export type Api = ReturnType<typeof createApi>;
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Lets tests script the next responses and read the recorded requests. */
-export function createTestControls(app: FastifyInstance, isRecording: boolean) {
+export function createTestControls(app: FastifyInstance, database: Database, isRecording: boolean) {
   const requests: RecordedRequest[] = [];
   const scriptedResponses = new Map<string, ScriptedResponse[]>();
 
@@ -202,6 +202,8 @@ export function createTestControls(app: FastifyInstance, isRecording: boolean) {
     const isOnlyDelay = Object.keys(response).every((name) => name === 'delayMs' || name === 'times');
     if (isOnlyDelay) return;
     const { data, code = 200, message = '', status = 200, raw, headers = {} } = response;
+    // The app may be renewing its ticket, and would repeat the request with the new one.
+    if (code === 401) database.data.tickets = {};
     return reply
       .code(status)
       .headers(headers)

@@ -103,7 +103,7 @@ export async function startService({ port = 0, site, directory }: ServiceOptions
   protectDesk(app);
   isolateWebPages(app);
   // Records requests only in tests: the list would grow without limit.
-  const testControls = createTestControls(app, !directory);
+  const testControls = createTestControls(app, database, !directory);
   const api = createApi(app, database);
   for (const register of ENDPOINTS) register(api);
   registerDramas(app, api);

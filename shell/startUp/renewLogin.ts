@@ -1,5 +1,6 @@
 import { autoLogin, getUserInfo } from 'native-features/src/account/nativeUserCenter';
 import { useUserStore } from 'native-features/src/account/userStore';
+import { startRenewal } from 'native-features/src/core/requests/ticketRenewal';
 
 const PROFILE_FIELDS = ['nickname', 'avatar', 'email', 'phone', 'username'] as const;
 
@@ -14,16 +15,25 @@ async function updateProfile(ticket: string) {
   setUserInfo({ ...userInfo, ...Object.fromEntries(fields) });
 }
 
+/** Resolves to the new ticket, or to an empty text if the user has signed out or switched accounts since. */
+async function exchangeTicket(ticket: string) {
+  const response = await autoLogin();
+  if (!isCurrentTicket(ticket)) return '';
+  const newTicket = typeof response?.ticket === 'string' && response.ticket ? response.ticket : ticket;
+  useUserStore.getState().saveTicket(newTicket);
+  return newTicket;
+}
+
 /** Silently exchanges the ticket with which the app has started for a new one. A login since then needs none. */
 export async function renewLogin(ticket: string) {
   if (!ticket || !isCurrentTicket(ticket) || useUserStore.getState().userInfo.passid === 0) return;
   try {
-    const response = await autoLogin();
-    if (!isCurrentTicket(ticket)) return;
-    const newTicket = typeof response?.ticket === 'string' && response.ticket ? response.ticket : ticket;
-    // Saved before the profile loads, as the next start needs the new ticket in any case.
-    useUserStore.getState().saveTicket(newTicket);
-    await updateProfile(newTicket);
+    const newTicket = exchangeTicket(ticket);
+    startRenewal(
+      ticket,
+      newTicket.catch(() => ''),
+    );
+    if (await newTicket) await updateProfile(await newTicket);
   } catch (error) {
     console.warn('The login was not renewed', error);
   }

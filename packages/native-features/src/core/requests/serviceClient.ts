@@ -1,6 +1,7 @@
 import { isRecord, parseJson } from '../utils/records';
 import { endSession, isSignedOut, type ServiceError } from './errors';
 import { decrypt } from './payloadCipher';
+import { isRenewed } from './ticketRenewal';
 
 const TIMEOUT_MS = 15_000;
 
@@ -42,7 +43,8 @@ const fail = (error: ServiceError) => Promise.reject(error);
 
 /** The HTTP client of the maker's service. Signs out when the login has expired. Callers handle all other errors. */
 export function createServiceClient(buildHeaders: () => Promise<Record<string, string>>) {
-  async function send(url: string, { headers, timeout = TIMEOUT_MS }: HttpRequest, body?: string): Promise<unknown> {
+  async function send(url: string, request: HttpRequest, body?: string): Promise<unknown> {
+    const { headers, timeout = TIMEOUT_MS } = request;
     // The timeout includes the body of the response.
     const abortController = new AbortController();
     const timer = setTimeout(() => abortController.abort(), timeout);
@@ -61,8 +63,11 @@ export function createServiceClient(buildHeaders: () => Promise<Record<string, s
         envelope.code === undefined &&
         (GATEWAY_STATUSES.includes(response.status) || !CHINESE.test(String(envelope.message)));
       const { code, message }: Envelope = isFromGateway ? {} : envelope;
-      if (isSignedOut({ code }))
-        endSession(ownHeaders['x-ticket'], !NotNeddHandle401.some((path) => url.includes(path)));
+      if (isSignedOut({ code })) {
+        const ticket = ownHeaders['x-ticket'];
+        if (await isRenewed(ticket)) return send(url, request, body);
+        endSession(ticket, !NotNeddHandle401.some((path) => url.includes(path)));
+      }
       const msg = typeof message === 'string' && message ? message : undefined;
       return fail({ code, msg, message: `HTTP ${response.status}` });
     } catch (error) {
