@@ -145,7 +145,7 @@ test('the user can save the remaining videos after one has failed', async ({ pag
   await page.evaluate(() => window.phone.clearAlbum());
   const countSavedVideos = () => page.evaluate(async () => (await window.phone.readAlbum()).length);
 
-  const respond = await delayResponse(page, missingVideo);
+  const respond = delayResponse(service, missingVideo);
   await page.getByRole('button', { name: '全部保存到相册' }).click();
   await expect(page.getByText('视频下载中...')).toBeVisible();
   await pressBack(page);

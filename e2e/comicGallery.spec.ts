@@ -79,7 +79,7 @@ test('the download link for computers contains the latest selection', async ({ p
   const checkboxes = page.getByRole('checkbox', { name: '选择漫画' });
   await checkboxes.first().tap();
   service.respondNext(PACKAGE, { data: { package_id: 'outdated' } });
-  const respond = await delayResponse(page, PACKAGE);
+  const respond = delayResponse(service, PACKAGE);
   await button(page, '批量下载').tap();
   await button(page, /^复制电脑下载链接/).tap();
   await expect(page.getByText('链接生成中，请稍后再试')).toBeVisible();

@@ -22,7 +22,7 @@ test('the form of a new character keeps its texts until the drawing starts', asy
   await name.fill(' 阿福 ');
   const notes = page.getByRole('textbox', { name: '补充说明' });
   await notes.fill('橘色');
-  const respond = await delayResponse(page, '/api/ai/comic/character/extract');
+  const respond = delayResponse(service, '/api/ai/comic/character/extract');
   await button(page, '提取').tap();
   await notes.fill('橘色，戴着铃铛');
   await respond();

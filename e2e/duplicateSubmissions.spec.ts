@@ -49,7 +49,7 @@ for (const [name, path, fill, submitText] of tools) {
     await page.goto(path);
     await waitForStart(page);
     await fill(page);
-    const respond = await delayResponse(page, SUBMIT);
+    const respond = delayResponse(service, SUBMIT);
     const submitButton = button(page, submitText).last();
     const { x = 0, y = 0 } = (await submitButton.boundingBox()) ?? {};
     await submitButton.tap();

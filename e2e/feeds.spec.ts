@@ -95,7 +95,7 @@ test('a late response does not replace the results of a newer search', async ({ 
   await expect.poll(() => getQueries(service, FANS_FEED)).toEqual([{ material_type: '0', page: '1', page_size: '18' }]);
 
   const search = page.getByPlaceholder('大家都在搜索 "橘猫"');
-  const respond = await delayResponse(page, FANS_FEED);
+  const respond = delayResponse(service, FANS_FEED);
   await search.fill('财神');
   await search.press('Enter');
   await search.fill(' 橘猫 ');

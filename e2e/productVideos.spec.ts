@@ -148,7 +148,7 @@ test('the user can reorder the photos after adding one that is too large', async
 const styleTag = (page: Page) => page.getByRole('button', { name: /^取消/ });
 
 test('the submit button is disabled until the styles have loaded', async ({ page, service }) => {
-  const respond = await delayResponse(page, EXAMPLES);
+  const respond = delayResponse(service, EXAMPLES);
   await openTool(page, service, '/ai-shop?clipType=225');
   await expect(page.getByRole('button', { name: '轻快 视频模型' })).toBeVisible();
   await expect(submitButton(page)).toBeDisabled();

@@ -101,7 +101,7 @@ test('the mentions in a text from AI follow the images', async ({ page, service 
   await page.evaluate(() => navigator.clipboard.writeText('先看@图片1再看@图片2'));
   await button(page, '粘贴').tap();
   await button(page, 'AI生成创意').tap();
-  const respond = await delayResponse(page, '/api/task/ai/story/creative/generate');
+  const respond = delayResponse(service, '/api/task/ai/story/creative/generate');
   await button(page, '生成创意').tap();
   await expect(button(page, '生成中…')).toBeDisabled();
   await respond();

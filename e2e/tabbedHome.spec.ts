@@ -37,12 +37,12 @@ test('the home loads only the tabs that the user opens', async ({ page, service 
   await expect.poll(() => getReportedTabs(page)).toEqual(['dramaPage', 'novelPage', '']);
 });
 
-test('the home stays unchanged when the service signs the URLs of its images again', async ({ page }) => {
+test('the home stays unchanged when the service signs the URLs of its images again', async ({ page, service }) => {
   const images = page.locator('img[src*="auth_key"]:visible');
   await page.goto('/');
   await expect(images).not.toHaveCount(0);
 
-  const respond = await delayResponse(page, '/api/system/init');
+  const respond = delayResponse(service, '/api/system/init');
   await page.reload();
   await expect(images).not.toHaveCount(0);
   await waitForStart(page);

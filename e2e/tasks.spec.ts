@@ -65,7 +65,7 @@ test('the progress page polls only while it is visible', async ({ page, service 
 
   // This response arrives after the user has left the page.
   finishTasks(service.database);
-  const respond = await delayResponse(page, DETAIL);
+  const respond = delayResponse(service, DETAIL);
   await page.evaluate(() => window.phone.setActive(true));
   await expect.poll(countPolls).toBe(2);
   await pressBack(page);

@@ -48,7 +48,7 @@ test('the user can reload templates that failed to load', async ({ page, service
 
   const FAVORITE = '/api/task/material/favorite/set';
   service.respondNext(FAVORITE, { code: 500, message: '收藏已满' });
-  const respond = await delayResponse(page, FAVORITE);
+  const respond = delayResponse(service, FAVORITE);
   await starButton(page, '民间故事').click();
   await expect(card(page, '民间故事').getByRole('button', { name: '取消收藏' })).toBeVisible();
   await respond();

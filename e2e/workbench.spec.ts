@@ -140,7 +140,7 @@ test('the workbench shows cached settings while the service is slow', async ({ p
 test('a late response does not replace the drama that the user has picked since', async ({ page, service }) => {
   await open(page, service, '/original-pre');
   const search = await openSearch(page);
-  const respond = await delayResponse(page, MATERIAL);
+  const respond = delayResponse(service, MATERIAL);
   await search.getByRole('button', { name: '归来仍是少年' }).evaluate((button: HTMLElement) => {
     button.click();
     const buttons = [...document.querySelectorAll('button')];
@@ -177,7 +177,7 @@ test('an edited link does not show the episodes of the previous link', async ({ 
   await open(page, service, '/hight-mix');
   await page.getByText('百度网盘').tap();
   await linkField.fill('https://pan.test/old');
-  const respond = await delayResponse(page, MATERIAL);
+  const respond = delayResponse(service, MATERIAL);
   await press(page, '解析百度网盘链接');
   await expect(page.getByText('剧集加载中...')).toBeVisible();
   // The first press on the back key only cancels the loading.

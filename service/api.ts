@@ -211,8 +211,28 @@ export function createTestControls(app: FastifyInstance, database: Database, isR
       .send(raw ?? JSON.stringify({ code, data: data === undefined ? '' : encryptPayload(data), message }));
   });
 
+  const delays: { path: string; released: Promise<void>; onClose: () => void }[] = [];
+  app.addHook('onSend', async ({ url }, reply, payload) => {
+    const delay = delays.find(({ path }) => url.startsWith(path));
+    if (!delay) return payload;
+    delays.splice(delays.indexOf(delay), 1);
+    reply.raw.once('close', delay.onClose);
+    await delay.released;
+    return payload;
+  });
+
   return {
     requests,
+    /** Holds the next response to a path until the returned function is called, which resolves when the response has ended. */
+    delayNext(path: string) {
+      const released = Promise.withResolvers<void>();
+      const closed = Promise.withResolvers<void>();
+      delays.push({ path, released: released.promise, onClose: closed.resolve });
+      return () => {
+        released.resolve();
+        return closed.promise;
+      };
+    },
     /** Recorded requests to a path, oldest first. */
     requestsTo: (path: string) => requests.filter((request) => request.path === path),
     /** A `*` at the end of the path matches any text. */
