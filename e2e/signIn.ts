@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import type { Service } from '../service/startService';
-import { expect } from './fixtures';
 
 /** Makes the app start with a signed-in user. `changes` replaces fields of the user. */
 export async function signIn(page: Page, serviceUrl: string, changes: Record<string, unknown> = {}) {
@@ -35,6 +34,6 @@ export async function signInBySms(page: Page, { database }: Service, phone: stri
   await page.getByLabel('手机号').fill(phone);
   await page.getByRole('checkbox').click();
   await page.getByRole('button', { name: '获取验证码' }).click();
-  await expect(page.getByText(`验证码已发送至 ${phone}`)).toBeVisible();
+  await page.getByText(`验证码已发送至 ${phone}`).waitFor();
   await page.getByLabel('验证码').fill(database.data.smsCodes[phone] ?? '');
 }
